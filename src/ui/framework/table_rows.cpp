@@ -1,6 +1,7 @@
 #include "ui/framework/table_rows.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "ui/framework/lists.h"
@@ -31,20 +32,22 @@ public:
             ground->fitWindowTo(rows() * rowHeight());
             setSize(ground->size());
         }
-        rebuild(layout.keepsPlace);
+        rebuild();
+        if (std::exchange(page, layout.page) != layout.page) jumpTo(Edge::top);
     }
 
-    void rebuild(bool keepsPlace) {
+    void rebuild() {
         const float depth = size().height - innerSize().height - offset().y;
         setSource(this);
         reload();
-        if (keepsPlace) setOffset({0, size().height - innerSize().height - depth});
+        setOffset({0, size().height - innerSize().height - depth});
     }
 
 private:
     RefPtr<Widget> pattern;
     int count = 0, columns = 1;
     float gap = 0;
+    std::vector<int> page;
     Fill fillEntry;
 
     int rows() const { return (count + columns - 1) / columns; }
@@ -91,7 +94,7 @@ Table* fillTable(Widget* view, std::string_view place, std::string_view rowTempl
 }
 
 void refreshTable(Widget* view, std::string_view place) {
-    if (RowTable* table = tableOver(find(view, place))) table->rebuild(true);
+    if (RowTable* table = tableOver(find(view, place))) table->rebuild();
 }
 
 bool IsTargetOutTableView(const Table& table, const Node& target) {

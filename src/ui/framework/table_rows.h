@@ -12,10 +12,11 @@ struct TableLayout {
     int columns = 1;                     // copies side by side
     float gap = 0;                       // between them, both ways
     const char* bar = "image_pulldown";  // the scroll bar; null for none
-    bool keepsPlace = false;             // a table that was filled before stays where it was scrolled to
+    std::vector<int> page = {};          // which of its tabs the table shows, where it has any
 };
 
 // The table is laid over the place, an empty list or a panel. Null when that or the template is missing.
+// Filled anew, it stays where it was scrolled to, but another page begins at its top.
 Table* fillTable(Widget* view, std::string_view place, std::string_view rowTemplate, int count,
     std::function<void(Widget* row, int index)> fill, const TableLayout& layout = {});
 

@@ -115,7 +115,7 @@ TEST_F(ToolkitTest, ACountdownEndsOnceAndMayStartTheNextFromThere) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceWhenAsked) {
+TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceOnItsPage) {
     int made = 0;
     const auto fill = [&](Widget* row, int index) { ++made, numberRow(row, index); };
     Table& table = *ui::fillTable(view, "listview_rows", "panel_row", 10'001, fill, {.columns = 2});
@@ -134,9 +134,11 @@ TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceWhenAsked) {
     EXPECT_LT(widget("button_pulldown")->position().y, thumbAtTop);
     shot("table");
 
-    ui::fillTable(view, "listview_rows", "panel_row", 20'000, fill, {.columns = 2, .keepsPlace = true});
+    ui::fillTable(view, "listview_rows", "panel_row", 20'000, fill, {.columns = 2});
     ui::refreshTable(view, "listview_rows");
     EXPECT_TRUE(table.cell(5000));
+    ui::fillTable(view, "listview_rows", "panel_row", 20'000, fill, {.columns = 2, .page = {2}});
+    EXPECT_TRUE(table.cell(0));
     ui::fillTable(view, "listview_rows", "panel_row", std::vector{7, 8}, numberRow);
     EXPECT_EQ(ui::textOf(table.cell(1), "label_row"), "8");
     EXPECT_FALSE(sees("image_pulldown"));

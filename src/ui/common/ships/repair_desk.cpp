@@ -39,13 +39,13 @@ bool RepairDesk::needsRepair() const {
     return std::ranges::any_of(ships, isDamaged) || std::ranges::any_of(ships, isWorn);
 }
 
-void RepairDesk::listShips(const char* place, bool keepsPlace) {
+void RepairDesk::listShips(const char* place) {
     const ShipList ships = listed();
     const int inFormation = list == RepairList::fleet ? int(m_fleetAndDockShips->n_fleetShips) : 0;
     ui::fillTable(view(), place, "panel_ship_1", int(ships.size()),
         [this, ships, inFormation](
             Widget* row, int index) { fillRow(row, *ships[index], index < inFormation ? index : -1); },
-        {.gap = 6, .keepsPlace = keepsPlace});
+        {.gap = 6, .page = {int(list)}});
 }
 
 void RepairDesk::fillRow(Widget* row, const wire::ShipDefine& ship, int position) {

@@ -22,7 +22,7 @@ protected:
     ShipList listed() const;
     bool needsRepair() const;
 
-    void listShips(const char* place, bool keepsPlace);
+    void listShips(const char* place);
     void repairAll();
 
 private:

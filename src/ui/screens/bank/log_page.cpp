@@ -50,7 +50,7 @@ void LogPage::updateLogView(const wire::GetBankLogResult& reply) {
     ui::fillTable(view, LOG_LIST, "panel_log_row",
         std::vector<std::string>(reply.log, reply.log + reply.n_log),
         [this](Widget* row, const std::string& text) { itemInfoForLogView(row, BankLogEntry::read(text)); },
-        {.gap = 6});
+        {.gap = 6, .page = {m_bPersonal}});
     ui::showHint(view, LOG_LIST, reply.n_log > 0 ? "" : ui::tip("TIP_PALACE_NOT_RANK"));
 }
 

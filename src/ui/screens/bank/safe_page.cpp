@@ -64,7 +64,7 @@ void SafePage::updateItemView() {
     ui::setFraction(view, "label_safe_slot_num", std::ssize(account.safe.items), account.safe.maxItemNum);
     ui::fillTable(view, "listview_house", "button_slot", account.safe.slotsShown(),
         [this](Widget* slot, int index) { itemInfoForItemView(slot, index); },
-        {.columns = SafeItems::SLOTS_IN_ROW, .gap = 3, .bar = "image_pulldown_item", .keepsPlace = true});
+        {.columns = SafeItems::SLOTS_IN_ROW, .gap = 3, .bar = "image_pulldown_item"});
 }
 
 void SafePage::itemInfoForItemView(Widget* slot, int index) {

@@ -39,8 +39,7 @@ void AutopilotList::onEnter() {
 
 void AutopilotList::showCities() {
     ui::fillTable(getViewRoot(VIEW), "listview_content", "panel_city_1", cities,
-        [this](Widget* row, const VisitedCity& city) { showCity(row, city); },
-        {.gap = 4, .keepsPlace = true});
+        [this](Widget* row, const VisitedCity& city) { showCity(row, city); }, {.gap = 4});
     ui::setActive(getViewRoot(VIEW), "button_yes_1", chosenCityId.has_value());
 }
 

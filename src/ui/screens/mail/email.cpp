@@ -136,7 +136,7 @@ void UIEmail::flushLeftButtonNum() {
     ui::setActive(view, "button_takeall", box.hasUntaken(m_curPage));
 }
 
-void UIEmail::showMails(EMAIL_PAGE page, bool keepsPlace) {
+void UIEmail::showMails(EMAIL_PAGE page) {
     showPage(page, box.on(page).empty());
     const bool isInbox = page == EMAIL_PAGE_INBOX;
     const auto fillRow = [this, isInbox](Widget* row, int mailId) {
@@ -144,11 +144,11 @@ void UIEmail::showMails(EMAIL_PAGE page, bool keepsPlace) {
             isInbox ? showInboxRow(*this, row, *letter) : showSystemRow(*this, row, *letter);
     };
     ui::fillTable(listView(), "listview_mail", isInbox ? "panel_player" : "panel_system", box.idsOn(page),
-        fillRow, {.gap = 6, .keepsPlace = keepsPlace});
+        fillRow, {.gap = 6, .page = {page}});
 }
 
 void UIEmail::refresh() {
-    if (listView() && m_curPage != EMAIL_PAGE_BATTLELOG) showMails(m_curPage, true);
+    if (listView() && m_curPage != EMAIL_PAGE_BATTLELOG) showMails(m_curPage);
     reader.refresh();
 }
 

@@ -54,7 +54,7 @@ private:
 
     void openSystemView() { showMails(EMAIL_PAGE_SYSTEM); }
 
-    void showMails(EMAIL_PAGE page, bool keepsPlace = false);
+    void showMails(EMAIL_PAGE page);
     void flushLeftButtonNum();
     void askToDeleteAll();
 

@@ -46,8 +46,9 @@ private:
     }
 
     void fillFromTheTop() {
-        ui::fillTable(m_mainWidget, LIST, "panel_itemdetails", int(rows.size()),
+        Table* table = ui::fillTable(m_mainWidget, LIST, "panel_itemdetails", int(rows.size()),
             [this](Widget* row, int index) { showOffer(row, index); }, {.gap = ROW_GAP});
+        if (table) table->jumpTo(Edge::top);
     }
 
     void showOffer(Widget* row, int index) {

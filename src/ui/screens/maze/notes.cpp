@@ -66,8 +66,7 @@ class UIMazeHandBook : public IUIBase {
         notes = noteBook().notes;
         ui::show(m_mainWidget, "Text_maze_note", notes.empty());
         ui::fillTable(m_mainWidget, LIST, ROW, int(notes.size()),
-            [this](Widget* row, int index) { RefreshItemWithNote(row, index); },
-            {.gap = 6, .keepsPlace = true});
+            [this](Widget* row, int index) { RefreshItemWithNote(row, index); }, {.gap = 6});
         RefreshNoteDetail(selectedNote());
     }
 

@@ -25,7 +25,7 @@ class UILandWarriorTroopsConfig : public MazeWindow {
         ui::show(m_mainWidget, "panel_search_friend", !candidates.empty());
         ui::show(m_mainWidget, "panel_search_no", candidates.empty());
         ui::fillTable(m_mainWidget, "listview_friend", "panel_member", std::move(candidates), showCandidate,
-            {.gap = 6, .keepsPlace = true});
+            {.gap = 6});
         SetTeamNum();
     }
 

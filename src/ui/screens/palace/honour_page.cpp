@@ -74,8 +74,7 @@ void HonourPage::onRankView(const wire::GetRankListResult& ranking) {
         ranking.myRank ? "No. " + ui::numSegment(ranking.myRank) : ui::tip("TIP_PALACE_NOT_RANK"));
     ui::setMoney(view, "label_you_total_invest_num", ranking.myInvest);
     ui::fillTable(view, "listview_ranking", "panel_investor", investorsOf(ranking),
-        [this](Widget* row, const Investor& investor) { fillRow(row, investor); },
-        {.gap = 4, .keepsPlace = true});
+        [this](Widget* row, const Investor& investor) { fillRow(row, investor); }, {.gap = 4});
     ui::showHint(
         view, "listview_ranking", ranking.n_rankInfo ? "" : ui::tip("TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR"));
 }

@@ -65,7 +65,7 @@ private:
             Localization::GetLocalDict("IDS_WORKING_BUILDINGS") + " " +
                 ui::fraction(working, std::ssize(ids)));
         ui::fillTable(m_mainWidget, "ListView_7", "Panel_28", std::move(ids),
-            [this](Widget* row, int id) { ApplyRow(row, id); }, {.gap = 5, .keepsPlace = true});
+            [this](Widget* row, int id) { ApplyRow(row, id); }, {.gap = 5});
     }
 
     void ApplyRow(Widget* row, int instanceId) {

@@ -61,7 +61,7 @@ class UIPlantationHall : public IUIBase {
             [this](Widget* card, const std::pair<int, int>& type) {
                 ApplyRowByTypeData(card, type.first, type.second);
             },
-            {.columns = TYPES_A_ROW, .gap = 20, .keepsPlace = true});
+            {.columns = TYPES_A_ROW, .gap = 20});
     }
 
     void ApplyRowByTypeData(Widget* card, int typeId, int count) {

@@ -186,8 +186,7 @@ void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
     std::erase_if(left, [](const HolidayOffer& offer) { return offer.leftAmount < 1; });
     ui::show(m_mainWidget, "listview_4");
     ui::fillTable(m_mainWidget, "listview_4", "image_blackmarket_sale", left,
-        [this](Widget* slot, const HolidayOffer& offer) { fillSlot(slot, offer); },
-        {.columns = 4, .gap = 8, .keepsPlace = true});
+        [this](Widget* slot, const HolidayOffer& offer) { fillSlot(slot, offer); }, {.columns = 4, .gap = 8});
     if (offers.empty()) return;
     ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
     request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));

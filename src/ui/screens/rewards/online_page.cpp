@@ -43,7 +43,7 @@ void OnlineRewardPage::show(const wire::GetOnlineRewardListResult& list) {
 void OnlineRewardPage::InitOnlineRewardUI() {
     rowWidgets.clear();
     ui::fillTable(onlinePanel, "ListView_7", "image_log_1", rewards.numbers(),
-        [this](Widget* row, int number) { fillRow(row, number); }, {.gap = 8, .keepsPlace = true});
+        [this](Widget* row, int number) { fillRow(row, number); }, {.gap = 8});
     showClocks();
 }
 

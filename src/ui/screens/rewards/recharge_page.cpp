@@ -58,7 +58,7 @@ void RechargePage::listTold(const Reply& reply) {
     tiers = collect(reply.rewards, reply.n_rewards, RechargeRewardInfo::from);
     total = reply.recharge / UNIT;
     if (isEvent) startEventClock();
-    showTiers(false);
+    showTiers();
 }
 
 void RechargePage::startEventClock() {
@@ -73,12 +73,11 @@ void RechargePage::UpdateEventRechargeTime(int64_t eventSecondsLeft) const {
             {"[min]", eventSecondsLeft % ui::HOUR / ui::MINUTE}});
 }
 
-void RechargePage::showTiers(bool keepsPlace) {
+void RechargePage::showTiers() {
     ui::show(rechargePanel(), "label_time_0");
     ui::setDict(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total}});
     ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", tiers,
-        [this](Widget* row, const RechargeRewardInfo& tier) { fillRow(row, tier); },
-        {.gap = 8, .keepsPlace = keepsPlace});
+        [this](Widget* row, const RechargeRewardInfo& tier) { fillRow(row, tier); }, {.gap = 8});
 }
 
 void RechargePage::fillRow(Widget* row, const RechargeRewardInfo& tier) {
@@ -115,7 +114,7 @@ void RechargePage::claimed(const Reply&, const Request& asked) {
     UIManager::ShowTips("TIP_PUP_GET_REWARD_SUCCESS");
     for (RechargeRewardInfo& tier : tiers)
         if (tier.id == asked.claim_id) tier.hasClaimed = true;
-    showTiers(true);
+    showTiers();
 }
 
 void RechargePage::claimRefused(int code) {

@@ -26,7 +26,7 @@ private:
     void listTold(const Reply& reply);
     void startEventClock();
     void UpdateEventRechargeTime(int64_t eventSecondsLeft) const;
-    void showTiers(bool keepsPlace);
+    void showTiers();
     void fillRow(Widget* row, const RechargeRewardInfo& tier);
     void showThings(Widget* row, const std::vector<ThingAmount>& things) const;
     void claim(int number);

@@ -91,7 +91,8 @@ private:
             ui::setOneLine(row, "label_name", players[index].name);
             ui::setText(row, "label_time", raceTimeText(players[index].score));
         };
-        ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow, {.gap = 6});
+        ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow,
+            {.gap = 6, .page = {told.type}});
         ui::showHint(m_mainWidget, "listview_rows",
             players.empty() ? Localization::GetLocalDict("IDS_RACE_NO_FINISHERS") : "");
     }

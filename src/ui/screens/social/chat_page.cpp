@@ -107,7 +107,7 @@ void ChatPage::RemoveChatButton(const std::string& partner) {
 void ChatPage::ChangeChatButtonState() {
     bar.LoadChatButton();
     bar.revealChosen();
-    showPlayers(false);
+    showPlayers();
     lines.SwitchChannel();
 }
 
@@ -116,7 +116,7 @@ void ChatPage::OnChatMessage(const ChatLine& line) {
     if (conversations().isOnShow(*line)) lines.FlushChat(*line);
 }
 
-void ChatPage::showPlayers(bool keepsPlace) {
+void ChatPage::showPlayers() {
     const auto fillRow = [this](Widget* row, const NRChatUser& player) {
         ui::setIcon(row, "image_flag", chatFlagOf(player));
         ui::setOneLine(row, "label_name", player.name);
@@ -124,7 +124,7 @@ void ChatPage::showPlayers(bool keepsPlace) {
         ui::onTap(row, "button_more", [this, cid = player.cid] { social.showCard(cid); });
     };
     ui::fillTable(view, "listview_chat_playerlist", "panel_player", playersOnShow(), fillRow,
-        {.gap = 4, .bar = "image_pulldown_2", .keepsPlace = keepsPlace});
+        {.gap = 4, .bar = "image_pulldown_2", .page = {conversations().currentChannel()}});
 }
 
 // The two layouts.

@@ -30,12 +30,12 @@ private:
     void ChangeChatButtonState();
     void switchLayout();
     void SetChatView();
-    void showPlayers(bool keepsPlace);
+    void showPlayers();
     void send();
 
     void OnChatMessage(const ChatLine& line) override;
 
-    void OnChannelUsers() override { showPlayers(true); }
+    void OnChannelUsers() override { showPlayers(); }
 };
 
 // What is typed into the chat can't be taken for mark-up: its angle brackets become square ones.

@@ -133,8 +133,7 @@ void FriendLists::showList(FriendsTab tab, std::vector<PlayerRow> players, RowFi
             ui::onTap(row, way, [this, cid = player.cid] { social.showCard(cid); });
         (this->*complete)(row, player);
     };
-    ui::fillTable(
-        view(), FRIENDS_LIST, look.row, std::move(players), fillRow, {.gap = 6, .keepsPlace = true});
+    ui::fillTable(view(), FRIENDS_LIST, look.row, std::move(players), fillRow, {.gap = 6});
 }
 
 void FriendLists::showFriend(Widget* row, const PlayerRow& player) {

@@ -25,8 +25,8 @@ using Players = std::vector<RankPlayerDetail>;
 constexpr int FIRST_BOARD = 1;
 
 // The rows look the board up by themselves: its table may be replaced meanwhile.
-void showBoard(Widget* view, int kind, const Players& players, bool keepsPlace,
-    const std::function<void(int cid)>& touched = nullptr) {
+void showBoard(
+    Widget* view, int kind, const Players& players, const std::function<void(int cid)>& touched = nullptr) {
     ui::show(view, "panel_centent_no", players.empty());
     ui::setDesc(view, "label_no_found_1_1", "TIP_RANKING_TIPS_2");
     ui::show(view, "image_myrank_bg", !players.empty());
@@ -35,8 +35,8 @@ void showBoard(Widget* view, int kind, const Players& players, bool keepsPlace,
         showRankRow(row, boardOfKind(kind), players[index], index + 1);
         if (touched) ui::onTap(row, "", [touched, cid = players[index].cid] { touched(cid); });
     };
-    ui::fillTable(view, "listview_ranking", "panel_list", int(players.size()), fillRow,
-        {.gap = 4, .keepsPlace = keepsPlace});
+    ui::fillTable(
+        view, "listview_ranking", "panel_list", int(players.size()), fillRow, {.gap = 4, .page = {kind}});
 }
 
 // How a board ended last time.
@@ -57,7 +57,7 @@ private:
     void OnShow() override {
         ui::onTap(m_mainWidget, "button_close", [this] { CloseMe(); });
         ui::setDict(m_mainWidget, "label_title", title);
-        showBoard(m_mainWidget, kind, players, false);
+        showBoard(m_mainWidget, kind, players);
     }
 };
 
@@ -71,7 +71,7 @@ class UICurrentRanking : public IUIBase {
     void OnShow() override {
         use(buttons, replies);
         listKinds();
-        showBoard(m_mainWidget, FIRST_BOARD, {}, false);
+        showBoard(m_mainWidget, FIRST_BOARD, {});
         ui::hide(m_mainWidget, {"panel_centent_no", "image_time_bg", "text_33"});
         request::GetRankingInfo(FIRST_BOARD, this);
     }
@@ -89,14 +89,14 @@ class UICurrentRanking : public IUIBase {
 
     void told(const wire::GetRankingResult& board) {
         if (board.type >= LAST_PERIOD) return UIManager::OpenUI(_UI_LAST_RANKING, make<UILastRanking>(board));
-        const int former = std::exchange(m_rankKind, board.type ? board.type : FIRST_BOARD);
+        m_rankKind = board.type ? board.type : FIRST_BOARD;
         const Players players = collect(board.players, board.n_players, RankPlayerDetail::from);
         SetLeftListViewButtonState();
         ui::setDict(m_mainWidget, "label_last_war", boardOfKind(m_rankKind).rank_name);
         ui::setDesc(m_mainWidget, "text_33", "TIP_RANKING_TIPS");
         ui::show(m_mainWidget, {"image_time_bg", "text_33"}, !players.empty());
-        showBoard(m_mainWidget, m_rankKind, players, m_rankKind == former,
-            [this](int cid) { request::getUserInfoById(cid, this); });
+        showBoard(
+            m_mainWidget, m_rankKind, players, [this](int cid) { request::getUserInfoById(cid, this); });
         countDown(board.left_time);
     }
 

@@ -77,7 +77,7 @@ void StoreShelves::updateStoreView(bool isNewPage) {
     switch (list) {
         case StoreList::silver: return showSilverPacks(!isNewPage);
         case StoreList::luckyChest: return updateLuckyChest();
-        default: return showTiles(!isNewPage);
+        default: return showTiles();
     }
 }
 
@@ -117,14 +117,14 @@ void StoreShelves::fillPack(Widget* pack, const StoreOffer& offer, int heap) {
     showPrice(pack, offer);
 }
 
-void StoreShelves::showTiles(bool keepsPlace) {
+void StoreShelves::showTiles() {
     Widget* view = front.view();
     std::vector<StoreOffer> offers = front.stock().inCategory(m_category);
     ui::setText(view, "button_ship_parts", categoryName(m_category));
     ui::show(view, "panel_centent_no", offers.empty() && m_category != StoreCategory::all);
     ui::fillTable(view, TILES, "image_blackmarket_sale_1", std::move(offers),
         [this](Widget* tile, const StoreOffer& offer) { fillTile(tile, offer); },
-        {.columns = COLUMNS, .gap = SHELF_GAP, .keepsPlace = keepsPlace});
+        {.columns = COLUMNS, .gap = SHELF_GAP, .page = {int(front.stock().list), int(m_category)}});
 }
 
 void StoreShelves::fillTile(Widget* tile, const StoreOffer& offer) {
@@ -190,5 +190,5 @@ void StoreShelves::openCategories() {
 void StoreShelves::RefreshItems(StoreCategory category) {
     if (front.stock().list != StoreList::blackMarket) return;
     m_category = category;
-    showTiles(false);
+    showTiles();
 }

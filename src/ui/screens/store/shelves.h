@@ -23,7 +23,7 @@ private:
 
     void showSilverPacks(bool keepsPlace);
     void fillPack(Widget* pack, const StoreOffer& offer, int heap);
-    void showTiles(bool keepsPlace);
+    void showTiles();
     void fillTile(Widget* tile, const StoreOffer& offer);
     void showEscortState(Widget* button, StoreService escort);
     void showPrice(Widget* holder, const StoreOffer& offer);

@@ -82,7 +82,9 @@ void IntelligenceList::openTabpage(TAB_PAGE_TPYE page) {
         ui::setBright(row, "", option.isBright);
         ui::onTap(row, "", [this, id = option.id] { choose(id); });
     };
-    ui::fillTable(root, "listview_1", "button_option_1", std::move(listed), fillRow, {.gap = 8});
+    if (Table* table =
+            ui::fillTable(root, "listview_1", "button_option_1", std::move(listed), fillRow, {.gap = 8}))
+        table->jumpTo(Edge::top);
 }
 
 std::vector<IntelligenceList::Option> IntelligenceList::options() const {

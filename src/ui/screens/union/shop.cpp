@@ -44,7 +44,7 @@ private:
 
     void offersTold(const wire::GetUnionShopListResult& list) {
         m_offers = unions::offersIn(list);
-        showOffers(true);
+        showOffers();
     }
 
     static std::string captionOf(int filter) {
@@ -76,10 +76,10 @@ private:
         m_filter = filter;
         ui::setText(m_mainWidget, FILTER_LABEL, captionOf(filter));
         ui::hide(m_mainWidget, DROP_DOWN);
-        showOffers(false);
+        showOffers();
     }
 
-    void showOffers(bool keepsPlace) {
+    void showOffers() {
         std::vector<UnionItem> rows = unions::ArrangeDataItemsByTitleId(m_offers, m_unionKind, m_filter);
         const int lines = (int(rows.size()) + SLOTS_A_LINE - 1) / SLOTS_A_LINE;
         ui::show(m_mainWidget, "label_title_not", rows.empty());
@@ -91,7 +91,7 @@ private:
             }
         };
         ui::fillTable(
-            m_mainWidget, "listView_7", "panel_item", lines, showLine, {.gap = 8, .keepsPlace = keepsPlace});
+            m_mainWidget, "listView_7", "panel_item", lines, showLine, {.gap = 8, .page = {m_filter}});
     }
 
     void RefreshItemWithUnionItem(const UnionItem& row, Widget* slot) {
@@ -137,7 +137,7 @@ private:
         const auto row = std::ranges::find(m_offers, id, &UnionItem::id);
         if (row == m_offers.end() || unions::isSoldOut(*row)) return;
         if (unions::isLimited(*row)) row->itemAmount = std::max(row->itemAmount, count) - count;
-        showOffers(true);
+        showOffers();
         request::SendBuyFromUnionShop(id, unions::typeOf(m_unionKind), count, this);
     }
 

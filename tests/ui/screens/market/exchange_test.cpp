@@ -2,6 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/ui/table.h"
 #include "support/screen_test.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
@@ -243,13 +244,20 @@ TEST_F(Market, TheOrderThatWasOpenedIsCancelled) {
     EXPECT_TRUE(sent<wire::GetOrderList>());
 }
 
-TEST_F(Market, ALongListBuildsOnlyTheRowsInView) {
+TEST_F(Market, ALongListBuildsOnlyTheRowsInViewAndKeepsItsPlaceAfterAPurchase) {
     std::string items = "{}";
     for (int row = 1; row < 1000; ++row) items += R"(, {"itemId": 1})";
     answers<wire::GetItemsBeingSoldResult>(R"({"items": [)" + items + "]}");
     enter();
     EXPECT_TRUE(sees("button_item_4"));
     EXPECT_FALSE(app().scene()->find("button_item_8"));
+
+    as<Table>(app().scene()->find("table_rows"))->jumpTo(Edge::bottom);
+    taps({"button_item_998", "button_yes", "button_ok"});
+    EXPECT_TRUE(sent<wire::GetItemsBeingSold>());
+    EXPECT_TRUE(sees("button_item_998"));
+    taps({"button_result_yes", "button_ship_equipment"});
+    EXPECT_TRUE(sees("button_item_0"));
 }
 
 TEST_F(Market, AnotherPlayersOrderCannotBeCancelled) {

@@ -103,8 +103,7 @@ private:
 
     void ShowCommandRoom() {
         ui::fillTable(m_mainWidget, "ListView_2", "panel_city_1", posts,
-            [this](Widget* row, const MercenaryPost& city) { showCity(row, city); },
-            {.gap = 6, .keepsPlace = true});
+            [this](Widget* row, const MercenaryPost& city) { showCity(row, city); }, {.gap = 6});
     }
 
     void showCity(Widget* row, const MercenaryPost& city) {

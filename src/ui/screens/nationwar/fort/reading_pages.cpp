@@ -84,7 +84,7 @@ void openWarstatus(Node& fort, Widget* page, const wire::GetNationWarCityLostRes
         showFallenCity(ui::find(row, "panel_city_enemy_2"), enemy, index);
     };
     const int rows = int(std::max(own.size(), enemy.size()));
-    ui::fillTable(page, "listview_content", "panel_cities", rows, showRow, {.gap = 4, .keepsPlace = true});
+    ui::fillTable(page, "listview_content", "panel_cities", rows, showRow, {.gap = 4});
 }
 
 void openRulesPanel(Widget* page) {

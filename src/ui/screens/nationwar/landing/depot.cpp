@@ -40,7 +40,7 @@ void DepotRepair::initRepairView() {
 
 void DepotRepair::flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult& ships) {
     m_fleetAndDockShips = wire::copy(ships);
-    listShips("listview_fleet", true);
+    listShips("listview_fleet");
     ui::setActive(view(), "button_repair", needsRepair());
 }
 

@@ -124,7 +124,7 @@ void UISkinChange::initf(const wire::GetShipModListResult& list) {
 
 void UISkinChange::showList() {
     ui::fillTable(view(), "listview_item", "panel_city_1", m_decorations,
-        std::bind_front(&UISkinChange::fillRow, this), {.gap = 6, .keepsPlace = true});
+        std::bind_front(&UISkinChange::fillRow, this), {.gap = 6});
 }
 
 void UISkinChange::fillRow(Widget* row, const Decoration& decoration) {

@@ -134,8 +134,8 @@ void EquipChooser::showEquipInformation() {
     showFitted();
     ui::show(view(), "panel_no", m_mEquipCounts.empty());
     const int rows = (int(m_mEquipCounts.size()) + PIECES_A_ROW - 1) / PIECES_A_ROW;
-    ui::fillTable(view(), "panel_grid", "panel_items", rows,
-        [this](Widget* row, int index) { fillRow(row, index); }, {.keepsPlace = true});
+    ui::fillTable(
+        view(), "panel_grid", "panel_items", rows, [this](Widget* row, int index) { fillRow(row, index); });
     flushEquipInfo();
 }
 

@@ -59,7 +59,7 @@ void ReinforcementPage::show(Reinforceables fresh) {
     ui::show(page, "panel_no", list.rows.empty());
     ui::show(page, looks.place);
     ui::fillTable(page, looks.place, looks.row, int(list.rows.size()),
-        [this](Widget* row, int index) { fillRow(row, index); }, {.gap = 8, .keepsPlace = true});
+        [this](Widget* row, int index) { fillRow(row, index); }, {.gap = 8});
 }
 
 void ReinforcementPage::hide() {

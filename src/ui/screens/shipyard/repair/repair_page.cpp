@@ -33,7 +33,7 @@ void RepairPage::show(const wire::GetFleetAndDockShipsResult& ships) {
         screen.listenTo(ui::find(page, name));
     ui::offerHelp(
         screen, page, "button_info", "TIP_DOCK_SHIP_REPAIR_MARK_TITLE", "TIP_DOCK_SHIP_REPAIR_MARK_CONTENT");
-    updatePageView_1(true);
+    updatePageView_1();
 }
 
 void RepairPage::hide() {
@@ -41,7 +41,7 @@ void RepairPage::hide() {
     list = RepairList::fleet;
 }
 
-void RepairPage::updatePageView_1(bool keepsPlace) {
+void RepairPage::updatePageView_1() {
     const ShipList ships = listed();
     const bool isFleet = list == RepairList::fleet;
     ui::setTip(
@@ -52,7 +52,7 @@ void RepairPage::updatePageView_1(bool keepsPlace) {
     ui::setBright(view(), "button_switch", !ships.empty());
     ui::setBright(view(), "button_repair", needsRepair());
     ui::show(view(), "panel_no", ships.empty());
-    listShips("listview_ship", keepsPlace);
+    listShips("listview_ship");
 }
 
 void RepairPage::toggleDropdown() {
@@ -63,7 +63,7 @@ void RepairPage::chooseList(RepairList chosen) {
     if (!view()) return;
     ui::hide(view(), DROPDOWN);
     list = chosen;
-    updatePageView_1(false);
+    updatePageView_1();
 }
 
 void RepairPage::repairEquipment(Widget& button) {

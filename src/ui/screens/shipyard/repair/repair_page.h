@@ -19,7 +19,7 @@ public:
 private:
     static const ButtonTable<RepairPage> buttons;
 
-    void updatePageView_1(bool keepsPlace);
+    void updatePageView_1();
     void toggleDropdown();
     void chooseList(RepairList chosen);
     void repairEquipment(Widget& button);
