@@ -7,3 +7,5 @@
 
 // "fr", "es-ES" ...; empty for those three and for an unknown number.
 std::string_view GetLangCodeStr(int language);
+
+bool hasTextsOfItsOwn(int language);  // a file of the interface's texts, which players have translated

@@ -14,7 +14,7 @@ protected:
         const std::string texts = R"("TableIdType": 1, "MutliLang": 1)";
         shipTable("SDLangDict", R"({
             "BANK": {"text_en_US": "Bank", "text_zh_CN": "银行", "text_zh_HK": "銀行"},
-            "DOCK": {"text_en_US": "Dock"}, "INN": {"text_en_US": "Inn"},
+            "DOCK": {"text_en_US": "Dock", "text_zh_CN": "", "text_zh_HK": ""}, "INN": {"text_en_US": "Inn"},
             "BOTH": {"text_en_US": "short"}, "ECHO": {"text_en_US": "ECHO"}, "X": {"text_en_US": "x"}})",
             texts);
         ship("StaticData/SDLangDict.fr.json",
@@ -30,14 +30,14 @@ protected:
     }
 };
 
-TEST_F(LocalizationTest, EachLanguageHasItsColumnAndOnlyAnOverlayFallsBackToEnglish) {
+TEST_F(LocalizationTest, WhatALanguageLacksIsReadInEnglish) {
     const struct {
         int language;
         const char *bank, *dock, *inn, *logo;
     } cases[] = {
         {LANGUAGE_ENGLISH, "Bank", "Dock", "Inn", "en.png"},
-        {LANGUAGE_SIMPLIFIED_CHINESE, "银行", "", "", "cn.png"},
-        {LANGUAGE_TRADITIONAL_CHINESE, "銀行", "", "", ""},
+        {LANGUAGE_SIMPLIFIED_CHINESE, "银行", "", "Inn", "cn.png"},
+        {LANGUAGE_TRADITIONAL_CHINESE, "銀行", "", "Inn", ""},
         {FRENCH, "Banque", "Dock", "Inn", "en.png"},
         {GERMAN, "Bank", "Dock", "Inn", "en.png"},
         {77, "Bank", "Dock", "Inn", "en.png"},

@@ -8,6 +8,7 @@
 #include "core/doors/world_notice.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/ui/editbox.h"
 #include "net/account_helper.h"
@@ -271,7 +272,10 @@ TEST_F(SettingsTest, OfTheBuiltInLanguagesEnglishStandsForAllOthers) {
 
 TEST_F(SettingsTest, ALanguageIsStoredAndOneOfThePlayersBringsItsNotice) {
     const auto& notices = watch(doors::tellOfTranslation);
+    files().addSearchPath(files().writableFolder());
+    writeFile("StaticData/SDLangDict.fr.json", "{}");
     openWindow(_UI_SETTING_LANGUAGE);
+    EXPECT_FALSE(sees("listview_language/2")) << "German has no texts";
     tap("listview_language/0");
     EXPECT_TRUE(notices.empty());
     tap("listview_language/1");

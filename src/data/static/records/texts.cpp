@@ -5,8 +5,13 @@
 
 void Wordings::SelfLoad(RowReader& reader, const WordingColumns& columns, int language) {
     english = reader.nextText(columns.english);
-    if (language == LANGUAGE_SIMPLIFIED_CHINESE) chinese = reader.nextText(columns.simplified);
-    if (language == LANGUAGE_TRADITIONAL_CHINESE) chinese = reader.nextText(columns.traditional);
+    // A row that was never translated lacks the column. An empty text is meant to be empty.
+    const auto translated = [&](std::string_view column) {
+        const json::Value* text = reader.nextColumn(column);
+        return text && text->IsString() ? std::string(text->GetString()) : english;
+    };
+    if (language == LANGUAGE_SIMPLIFIED_CHINESE) chinese = translated(columns.simplified);
+    if (language == LANGUAGE_TRADITIONAL_CHINESE) chinese = translated(columns.traditional);
     overlay = reader.nextText("lang_text");
 }
 

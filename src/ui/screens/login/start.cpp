@@ -9,6 +9,7 @@
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
 #include "data/models/hero.h"
+#include "data/static/language.h"
 #include "engine/input/keys.h"
 #include "engine/ui/theme.h"
 #include "net/account_helper.h"
@@ -17,7 +18,6 @@
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "net/worker.h"
-#include "ui/common/translations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/tables.h"
@@ -39,7 +39,7 @@ constexpr int TOUCH_EVENTS_FOR_BACKUP = 9;  // on the version; a press and a rel
 void offerLanguageNotice() {
     constexpr const char* KEY = "button_s_yes";
     constexpr int SEEN = 1, NOT_SEEN = 2;
-    if (!isTranslatedByPlayers(Utils::getLanguage())) return;
+    if (!hasTextsOfItsOwn(Utils::getLanguage())) return;
     if (DataUtils::GetIntForKey(KEY, NOT_SEEN, Scope::player) != NOT_SEEN) return;
     DataUtils::SetIntForKey(KEY, SEEN, Scope::player);
     doors::tellOfTranslation(std::nullopt);

@@ -1,4 +1,7 @@
-// The language picker: every language on offer, the chosen one checked. A choice holds from the next start.
+// The language picker: every language on offer that has texts, the chosen one checked. A choice holds from
+// the next start.
+#include "data/static/language.h"
+
 #include "core/doors/login.h"
 #include "core/doors/settings.h"
 #include "core/platform/utils.h"
@@ -36,7 +39,11 @@ const ButtonTable<UISettingLanguage> UISettingLanguage::buttons = {
 };
 
 void UISettingLanguage::showLanguage(int language) {
-    ui::fillList(m_mainWidget, "listview_language", "panel_language1", SDMorelanguage::GetIntTable(),
+    std::vector<SDMorelanguage> readable;
+    for (const SDMorelanguage& offered : SDMorelanguage::GetIntTable())
+        if (GetLangCodeStr(offered.type).empty() || hasTextsOfItsOwn(offered.type))
+            readable.push_back(offered);
+    ui::fillList(m_mainWidget, "listview_language", "panel_language1", readable,
         [&](Widget* row, const SDMorelanguage& offered) {
             row->setTag(offered.type);
             SetCallbackForWidget(row);
@@ -67,7 +74,7 @@ void UISettingLanguage::choose(Widget& row) {
     settings().setInt(Utils::LANGUAGE_KEY, language);
     settings().flush();
     showLanguage(language);
-    if (isTranslatedByPlayers(language)) doors::tellOfTranslation(language);
+    if (hasTextsOfItsOwn(language)) doors::tellOfTranslation(language);
 }
 
 const Window<UISettingLanguage> window(_UI_SETTING_LANGUAGE);

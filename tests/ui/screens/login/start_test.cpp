@@ -8,6 +8,7 @@
 #include "core/server_list.h"
 #include "data/static/records/presentation.h"
 #include "engine/device/webview.h"
+#include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
 #include "engine/java/java.h"
@@ -212,8 +213,10 @@ TEST_F(BeforeLogin, TheFormTellsItsFirstFaultAndSendsTrimmedTexts) {
 }
 
 TEST_F(BeforeLogin, TheLanguageNoticeComesOnceAndOnlyForACommunitysLanguage) {
+    files().addSearchPath(files().writableFolder());
+    writeFile("StaticData/SDLangDict.fr.json", "{}");
     for (const auto& [language, comes] :
-        {std::pair{0, false}, {1, false}, {19, false}, {2, true}, {2, false}}) {
+        {std::pair{0, false}, {1, false}, {19, false}, {4, false}, {2, true}, {2, false}}) {
         settings().setInt(Utils::LANGUAGE_KEY, language);
         restart();
         openStart();
