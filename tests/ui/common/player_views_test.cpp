@@ -189,6 +189,15 @@ TEST_F(PlayerViewTest, MoreShipsAndPiecesThanPlacesAreLeftOutAndNoFleetIsTold) {
     EXPECT_EQ(text("text_no"), "This captain has no ships.");
 }
 
+TEST_F(PlayerViewTest, AShipThatWasRefusedIsAskedForAgain) {
+    answers<wire::GetPlayerShipListResult>(R"({"infos": [{"ship_id": 5, "sid": 1}]})");
+    refuses<wire::GetPlayerEquipShipInfoResult>(1);
+    showCard(21);
+    tap("button_viewfleet");
+    tap("listview_ships/0");
+    EXPECT_TRUE(sent<wire::GetPlayerEquipShipInfo>());
+}
+
 TEST_F(PlayerViewTest, TheFigureWearsTheEquipmentAndMakesWayForADetail) {
     showCard(21);
     tap("button_viewequipment");

@@ -123,6 +123,13 @@ private:
         flushShipEquimentView(ship);
     }
 
+    // A tap asks for it again.
+    void shipRefused(int, const wire::GetPlayerEquipShipInfo& asked) {
+        if (asked.shipId != selectedShipId) return;
+        selectedShipId.reset();
+        changeSlectShipButton();
+    }
+
     void showShipModelView(int sid, int shipId) {
         openModelLayer();
         models().addShip(ui::find(view, "image_3d_bg"), sid, LAYER_TYPE::shipDetail);
@@ -189,7 +196,7 @@ private:
 };
 
 const ReplyTable<Fleet> Fleet::replies = {
-    on<wire::GetPlayerEquipShipInfoResult>(&Fleet::shipTold),
+    on<wire::GetPlayerEquipShipInfoResult>(&Fleet::shipTold, &Fleet::shipRefused),
     on<wire::GetShipModResult>(&Fleet::skinTold),
     on<wire::GetItemsDetailInfoResult>(&Fleet::pieceTold),
 };
