@@ -86,7 +86,7 @@ const ButtonTable<UICommonPersonalItem> UICommonPersonalItem::buttons = {
 };
 
 const ReplyTable<UICommonPersonalItem> UICommonPersonalItem::replies = {
-    on<wire::GetPersonalItemResult>(&UICommonPersonalItem::goodsTold, &UICommonPersonalItem::CloseMe),
+    on<wire::GetPersonalItemResult>(&UICommonPersonalItem::goodsTold, &UICommonPersonalItem::leave),
     on<wire::SaveItemsToWarehouseResult>(&UICommonPersonalItem::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
 };
 

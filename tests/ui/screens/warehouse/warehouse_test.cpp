@@ -87,6 +87,15 @@ TEST_F(Warehouse, StoredGoodsLeaveTheHoldsAndAreListed) {
     EXPECT_TRUE(sent<wire::GetWarehouseItems>());
 }
 
+TEST_F(Warehouse, StoredGoodsAreListedAlsoWhenTheHoldsAreNotTold) {
+    enter();
+    taps({"button_items_goods_bg_0", "listview_item/0/panel_itemdetails"});
+    refuses<wire::GetPersonalItemResult>(1);
+    taps({"button_Slider_yes"});
+    EXPECT_FALSE(sees("UICommonPersonalItem"));
+    EXPECT_TRUE(sent<wire::GetWarehouseItems>());
+}
+
 TEST_F(Warehouse, ItGrowsByTheStepsOfTheTable) {
     enter();
     taps({"button_doubt_0", "button_n_no"});
