@@ -167,7 +167,7 @@ TEST_F(CharacterCentre, TheTutorialsHooksServeOnce) {
 }
 
 TEST_F(CharacterCentre, ATrainingStopsAtTheCapAndLeavesNoMarks) {
-    push<wire::GetPlayerSkillProficiencyResult>(R"({"skills": [{"skill_id": 1, "exp": 570}]})");
+    answers<wire::GetPlayerSkillProficiencyResult>(R"({"skills": [{"skill_id": 1, "exp": 570}]})");
     openPage("button_main_equip_proficiency_0");
     tap("listview_content/0/button_learn");
     EXPECT_EQ(text("label_goods_num"), "30/80");

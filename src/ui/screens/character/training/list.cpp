@@ -3,6 +3,7 @@
 #include "data/models/center_character.h"
 #include "data/static/records/skills.h"
 #include "net/requests/skills.h"
+#include "ui/framework/errand.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -24,9 +25,16 @@ class UICenterCharactorSkillPro : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
+        listSkills();
+        ui::addListViewBar(m_mainWidget, LIST);
+        request::GetPlayerSkillProficiencyResult(
+            silently(Errand::under<wire::GetPlayerSkillProficiencyResult>(
+                *this, [this](const wire::GetPlayerSkillProficiencyResult&) { listSkills(); })));
+    }
+
+    void listSkills() {
         ui::fillList(
             m_mainWidget, LIST, "image_abilities_proficiency_1", SDSkillType::GetIntTable(), showSkill);
-        ui::addListViewBar(m_mainWidget, LIST);
     }
 
     static void showSkill(Widget* row, const SDSkillType& skill) {

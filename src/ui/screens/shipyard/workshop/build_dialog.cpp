@@ -10,11 +10,13 @@
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/requests/city.h"
+#include "net/requests/skills.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/notices/warnings.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -22,6 +24,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/page_parts.h"
+#include "wire/skills.h"
 
 namespace shipyard {
 
@@ -100,7 +103,7 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
         ui::fill(ui::tip("TIP_COMMON_CITY_WORKSHOP"), {{"[city]", cityNames(drawing.workshopCities())}}));
     showTime(dialog, offer.minutes);
     showCost(ENOUGH, SHORT);
-    showProficiency(ui::find(dialog, "panel_city_crafting_0"), drawing.kind);
+    askForPractice();
     showManufacture(ui::find(dialog, "panel_city_crafting"), drawing);
     for (int i = 0; i < BuildOffer::MATERIAL_SLOTS; ++i) showMaterial(i + 1, offer.materials[i]);
     ui::addListViewBar(dialog, "listview_working_slot");
@@ -119,6 +122,16 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
     ui::onTap(dialog, BUILD_BUTTON, [this, build = std::move(build)] {
         if (checkBuild()) build();
     });
+}
+
+// Every build adds to it.
+void BuildDialog::askForPractice() {
+    const auto show = [this] {
+        showProficiency(ui::find(view(), "panel_city_crafting_0"), offer.drawing.kind);
+    };
+    show();
+    request::GetPlayerSkillProficiencyResult(silently(Errand::under<wire::GetPlayerSkillProficiencyResult>(
+        screen, [show](const wire::GetPlayerSkillProficiencyResult&) { show(); })));
 }
 
 void BuildDialog::close() {

@@ -21,6 +21,7 @@ private:
     BuildOffer offer;
 
     Widget* view() const;
+    void askForPractice();
     void showShip(Widget* panel);
     void showEquipment(Widget* panel);
     void showMaterial(int slot, const Material& material);
