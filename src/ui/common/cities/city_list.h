@@ -12,8 +12,8 @@ class Widget;
 
 namespace ui {
 
-// As a window.
-void chooseCity(std::vector<int> cityIds, std::function<void(int cityId)> chosen);
+// As a window, or where there is no city the notice that says why.
+void chooseCity(std::vector<int> cityIds, const char* whyNone, std::function<void(int cityId)> chosen);
 
 // In a view of the caller's: one "button_option_1" a city, whose tag is its id, given to `listenTo`.
 void fillCityList(Widget* view, std::span<const int> cityIds, const std::function<void(Widget*)>& listenTo);

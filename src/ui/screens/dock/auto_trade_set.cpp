@@ -138,7 +138,7 @@ class UIDockAutotradeSet : public IUIBase {
     }
 
     void ShowChooseCity(int slot) {
-        ui::chooseCity(candidatesFor(slot), whileOpen([this, slot](int cityId) {
+        ui::chooseCity(candidatesFor(slot), "IDS_AUTOTRADE_NO_CITY", whileOpen([this, slot](int cityId) {
             doors::SetAutoTradeCity(cityId, slot);
             showRoute();
         }));

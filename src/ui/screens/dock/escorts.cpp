@@ -109,7 +109,7 @@ void Escorts::ShowAdvanceEscortCities() {
     std::vector<int> cities = world.licenseCityIds;
     std::erase_if(
         cities, [&](int cityId) { return cityId == hero().lastCityId || !world.IsVisitedCity(cityId); });
-    ui::chooseCity(std::move(cities), [this, dock = WeakPtr(&screen)](int cityId) {
+    ui::chooseCity(std::move(cities), "IDS_ESCORT_NO_CITY", [this, dock = WeakPtr(&screen)](int cityId) {
         if (dock) OnChooseAdvanceEscortCity(cityId);
     });
 }

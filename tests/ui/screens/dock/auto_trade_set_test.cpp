@@ -34,6 +34,10 @@ TEST_F(DockAutoTrade, RemovingTheSecondCityRemovesTheThird) {
     EXPECT_EQ(doors::autoTradeRoute(), (std::map<int, int>{{1, KINGSMOUTH}, {2, HAVENSTAD}, {3, 2}}));
     tap("panel_city_2/button_addport");
     EXPECT_EQ(text("label_portsnum_num"), "1/3");
+    CityData::getInstance().licenseCityIds = {KINGSMOUTH};
+    press("panel_city_2/button_addport");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "IDS_AUTOTRADE_NO_CITY");
+    press("UICommonTipOneBtn/button_error_yes");
     press("button_setout");
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "IDS_AUTOTRADE_CITY_LIMIT");
 }
