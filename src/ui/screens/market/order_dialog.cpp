@@ -42,10 +42,6 @@ public:
         setPrice(ware.price);
         UINavrelSlider::create(ui::find(view, "panel_select_num"), limitedInt(ware.thing.amount),
             [this](int amount) { goodsNumberChangeEvent(amount); });
-        if (isSale) return;
-        // Until the player changes something.
-        setSum(view, "panel_tax_num", terms.taxAmount());
-        setSum(view, "panel_cost_num", truncated(terms.cost()));
     }
 
 private:
