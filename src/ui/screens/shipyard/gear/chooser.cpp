@@ -60,6 +60,8 @@ void showLine(Widget* view, const LineWidgets& widgets, const ComparedLine& line
 // In the colours of common things, whatever was there before.
 void showNone(Widget* view, const ui::ThingCell& cell) {
     ui::setBgButtonFormIdAndType(view, cell.frame, 0, ThingKind::goods);
+    ui::addStrengtheningIcon(view, cell.frame, false);
+    ui::addequipBrokenIcon(view, cell.frame, false);
     ui::setTextColorFormIdAndType(view, cell.name, 0, ThingKind::goods);
     ui::setText(view, cell.name, "N/A");
 }
