@@ -136,6 +136,7 @@ TEST_F(BuildingPartsTest, TheRecruitDialogFollowsItsSliderAndGivesWayToTheResult
     offer.available = offer.crew.aboard = 0;
     ui::openRecruitDialog(screen, offer, 60, nullptr);
     EXPECT_EQ(text("label_count"), "0/0");
+    EXPECT_FALSE(widget("button_ok")->enabled()) << "nobody would come, for the full fee";
     EXPECT_EQ(text("label_maxday_num"), "10,000");
 }
 

@@ -26,6 +26,7 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
     setFraction(view, "label_ship_durable_num_1", "label_ship_durable_num_2", crew.aboard, crew.room);
     setColour(view, "label_ship_durable_num_1", crew.isShort() ? TOO_FEW : ENOUGH);
     setProgress(view, "progressbar_durable_add", crew.aboard, crew.room);
+    if (Widget* hire = find(view, "button_ok")) hire->setEnabled(count > 0);
     show(view, "button_caveat", crew.isShort());
     setPicture(view, "button_caveat",
         scenePath(crew.isAlmostGone() ? "login_ui/common/hints_sailor_2.png"
