@@ -67,7 +67,7 @@ void OfficePage::officeChoose() {
 
 void OfficePage::timeShow() {
     for (const char* file : {MAYORS_VIEW, UNDECIDED_VIEW, PUBLIC_VIEW})
-        ui::setText(screen.getViewRoot(file), "label_time", visit.cycle.text());
+        ui::setText(ui::find(screen.getViewRoot(file), "label_time"), "", visit.cycle.text());
     Widget* undecided = screen.getViewRoot(UNDECIDED_VIEW);
     const int64_t toDecide = visit.cycle.firstDayLeft();
     ui::setText(undecided, "label_time_0", ui::clockText(toDecide % ui::DAY));
@@ -94,9 +94,9 @@ void OfficePage::showAnnouncement(Widget* view, const char* label, const wire::G
 
 void OfficePage::showOfficeAnnouncement(Widget* view, const wire::GetDevGoodsInfoResult& told) {
     showAnnouncement(view, "label_content", told);
-    ui::setMoney(view, "label_silver_num", told.rewardCoins);
-    ui::setNumber(view, "label_r_num", told.rewardFame);
-    if (Demands::areMet(told)) removeBlock(view, "panel_unreward");
+    if (Demands::areMet(told)) removeBlock(view, "panel_unreward");  // the time that is left, too
+    ui::setMoney(ui::find(view, "label_silver_num"), "", told.rewardCoins);
+    ui::setNumber(ui::find(view, "label_r_num"), "", told.rewardFame);
     ui::addListViewBar(view, "listview_content");
 }
 

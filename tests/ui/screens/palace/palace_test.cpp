@@ -315,6 +315,8 @@ TEST_F(PalaceTest, GoodsGoOnlyThroughTheirOwnSlider) {
     press("button_result_yes");
     EXPECT_FALSE(sees("panel_unreward"));
     EXPECT_TRUE(sees("button_adjusttax"));
+    seconds(1);
+    EXPECT_FALSE(logged("Widget label_"));
 
     ui::askQuantity(*screen, {"OTHER", {ThingKind::goods, 1, 5}}, [](int) {});
     press("button_Slider_yes");
