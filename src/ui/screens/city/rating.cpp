@@ -31,7 +31,7 @@ constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE
 std::string title() {
     constexpr int DARK_BROWN = 1, FONT_SIZE = 32;
     const std::string question = Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " +
-                                 Localization::GetLocalDict("IDS_THE_NAVREL") + " ?";
+                                 Localization::GetLocalDict("IDS_THE_NAVREL") + "?";
     return ui::wrapRichText(
         ui::wrapRichText(question, ui::RichTag::font, DARK_BROWN, FONT_SIZE), ui::RichTag::html);
 }
