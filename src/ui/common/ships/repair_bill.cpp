@@ -2,7 +2,6 @@
 
 #include "data/legacy/thing_names.h"
 #include "data/models/reading.h"
-#include "engine/core/log.h"
 #include "net/requests/ships.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
@@ -81,7 +80,6 @@ private:
 
     void repair() {
         if (!ui::canPayGold(*this, needGold)) return;
-        logLine("EquipNum3333333333333 ; %d", int(pieces.size()));
         request::SendRepairAllEquipment(pieces, this);
     }
 
