@@ -2,6 +2,7 @@
 
 #include "data/static/catalogue/fonts.h"
 #include "engine/scenefile/scenefile.h"
+#include "ui/framework/dialog.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -73,14 +74,7 @@ OptionPanel::OptionPanel(const std::vector<std::string>& titles, std::function<v
             choose(index);
         });
     }
-    askAfterTalk(*this);
-}
-
-void askAfterTalk(Widget& question) {
-    constexpr double DEAF_SECONDS = 0.5;
-    question.setEnabled(false);
-    question.run(
-        act::sequence(act::wait(DEAF_SECONDS), act::call([&question] { question.setEnabled(true); })));
+    ui::waitToBeSeen(this);
 }
 
 RefPtr<Widget> makeTapCatcher(std::function<void()> tapped) {

@@ -53,8 +53,5 @@ public:
     OptionPanel(const std::vector<std::string>& titles, std::function<void(int chosen)> choose);
 };
 
-// Whoever taps through a talk must not answer a question unseen: it is deaf for its first half second.
-void askAfterTalk(Widget& question);
-
 // Over the whole screen: it keeps every touch from what lies behind.
 RefPtr<Widget> makeTapCatcher(std::function<void()> tapped);

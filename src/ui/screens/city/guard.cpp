@@ -96,9 +96,8 @@ void CityGuard::askForLandingFee() {
     const auto pay = [this] {
         visit.standing().owesLandingFee ? request::payLandingFee(&screen) : endGuardChat();
     };
-    UIInform::openConfirmYesOrNO(screen,
-        {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay,
-        [this] { endGuardChat(); });
+    UIInform::askAfterTalk(screen, {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true},
+        pay, [this] { endGuardChat(); });
 }
 
 void CityGuard::landingFeePaid() {
@@ -126,7 +125,7 @@ void CityGuard::askForDisguise() {
         m_guardChatKind = GuardChat::over;
         return UIInform::openConfirmYes(screen, "TIP_MAIN_USE_PROP2");
     }
-    UIInform::openConfirmYesOrNO(
+    UIInform::askAfterTalk(
         screen, {"TIP_MAIN_USE_PROP1_TITLE", "TIP_MAIN_USE_PROP1"},
         [this] { request::useSudanMask(DISGUISE_ITEM, &screen); }, [this] { endGuardChat(); });
 }

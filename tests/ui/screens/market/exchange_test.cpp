@@ -5,6 +5,7 @@
 #include "engine/ui/table.h"
 #include "support/screen_test.h"
 #include "ui/common/progress/union_points.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/merchant_tips.h"
 #include "ui/screens/market/order_views.h"
@@ -64,7 +65,14 @@ TEST_F(Market, ALicenceIsOfferedAndPaidBeforeAnyPrice) {
     answers<wire::BuyCityLicenseResult>(R"({"$add": {"coins": -30000}})");
     enter({"button_item_0"});
     EXPECT_FALSE(sent<wire::GetPriceData>());
+    owns({.coins = 29'999});
     taps({"button_s_yes"});
+    EXPECT_FALSE(sent<wire::BuyCityLicense>());
+    EXPECT_EQ(askedFor(_UI_TIP_TWO), "TIP_COIN_NOT") << "now that he knows the price";
+
+    taps({"button_two_no"});
+    owns({.coins = 50'000});
+    taps({"button_item_0", "button_s_yes"});
     EXPECT_EQ(text("label_silver_num"), "20,000");
 
     hero().canUseLicence = 0;

@@ -8,6 +8,7 @@
 #include "net/analytics.h"
 #include "net/requests/tasks.h"
 #include "ui/common/base_replies.h"
+#include "ui/framework/dialog.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/levels.h"
@@ -148,8 +149,7 @@ void UINoviceStoryLine::createNameBoat() {
 
 void UINoviceStoryLine::showNameBoat(bool shown) {
     ui::show(controls(), "panel_name_boat", shown);
-    if (Widget* question = ui::find(controls(), "panel_name_boat"); question && shown)
-        askAfterTalk(*question);
+    if (shown) ui::waitToBeSeen(ui::find(controls(), "panel_name_boat"));
     ui::show(controls(), "button_skip", !shown);
 }
 
