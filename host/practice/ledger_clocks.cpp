@@ -36,7 +36,7 @@ struct Clocks : Entry {
         set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
-        for (Value& offer : list(memory, "unionShop")) set(offer, {{"purchased_amount", 0}});
+        at(memory, "unionBought").SetNull();
         for (Value& market : list(memory, "markets")) changeTastes(market);
     }
 

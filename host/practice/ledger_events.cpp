@@ -29,8 +29,10 @@ struct Prizes : Entry {
 
     // The first of each ranking. A city's greatest investor becomes its mayor.
     void rewardTheWeek() {
-        for (Value& town : list(memory, "towns"))
-            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
+        for (Value& town : list(memory, "towns")) {
+            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}, {"invested", 0}});
+            at(town, "brought").SetNull();
+        }
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
         for (const Value& ranking : ledger.table("SDRanking")) {
             const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");

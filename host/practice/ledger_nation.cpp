@@ -9,7 +9,9 @@ namespace practice {
 
 namespace {
 
-constexpr int64_t HIGHEST_WALL = 100000, SILVER_A_FLEET = 1000, COOLING = 300;
+constexpr int64_t HIGHEST_WALL = 100000, COOLING = 300, MOST_FLEETS = 40, SILVER_A_FLEET = 1000;
+constexpr int64_t FIRST_GUNS = 200, MOST_GUNS = 1500, SILVER_A_GUN = 50;
+constexpr int64_t GOLD_FOR_A_DEPOT = 200, SILVER_A_GOLD = 200;
 
 std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);
@@ -61,61 +63,77 @@ struct Service : Belongings {
         const int64_t silver = count * price * PERCENT / 100,
                       thanks = (count + SACKS_A_COIN - 1) / SACKS_A_COIN;
         add(at(town(), "brought"), nameOf(goodsId).c_str(), count);
+        const bool isRewarded = count > 0 && getInt(town(), "isMayor") && isAllProvided();
+        const auto reward = [&](const char* field) {
+            return isRewarded ? int64_t(ledger.price("GetDevGoodsInfoResult", field)) : 0;
+        };
         set(at(memory, "provided"),
-            {{"goodsId", goodsId}, {"count", count}, {"silver", silver}, {"thanks", thanks}});
-        for (const char* purse : {"exp", "fame", "sailorCoins"}) add(memory, purse, thanks);
-        add(memory, "coins", silver);
+            {{"goodsId", goodsId}, {"count", count}, {"thanks", thanks},
+                {"silver", silver + reward("rewardCoins")}, {"fame", thanks + reward("rewardFame")}});
         grow(raisedBy(skillLevel(memory, skill::ADMINISTRATION), silver));
     }
 
-    // What the fort is given earns merit by its worth in silver. Returns that.
-    int64_t donate(const char* purse, int64_t amount) {
-        constexpr int64_t SILVER_A_MERIT = 100, SILVER_A_GOLD = 200;
-        const int64_t silver = purse == std::string_view("golds") ? amount * SILVER_A_GOLD : amount;
-        add(memory, purse, -amount);
-        set(war(), {{"thanks", silver / SILVER_A_MERIT}});
-        add(war(), "merit", silver / SILVER_A_MERIT);
-        return silver;
+    bool isAllProvided() const {
+        for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place) {
+            const Value demand = demandAt(*this, memory, place);
+            if (getInt64(demand, "currentCount") < getInt64(demand, "requiredCount")) return false;
+        }
+        return true;
     }
 
-    int64_t fund(const char* name) {
-        add(war(), name, amountOf("consume_coins"));
-        return donate("coins", amountOf("consume_coins"));
+    // The fort takes no more than it lacks, and is grateful by the worth in silver. Returns what it took.
+    int64_t donate(const char* purse, int64_t offered, int64_t lacking) {
+        constexpr int64_t SILVER_A_MERIT = 100;
+        const int64_t given = std::clamp<int64_t>(offered, 0, std::max<int64_t>(lacking, 0));
+        const int64_t worth = purse == std::string_view("golds") ? given * SILVER_A_GOLD : given;
+        add(memory, purse, -given);
+        set(war(), {{"given", given}, {"thanks", worth / SILVER_A_MERIT}});
+        add(war(), "merit", worth / SILVER_A_MERIT);
+        return given;
     }
 
-    void fundWall() { raiseWall(fund("wallFund")); }
-
-    void raiseWall(int64_t points) {
-        set(war(), {{"wall", std::min(getInt64(war(), "wall") + points, HIGHEST_WALL)}});
+    int64_t fund(const char* name, int64_t lacking) {
+        const int64_t given = donate("coins", amountOf("consume_coins"), lacking);
+        add(war(), name, given);
+        return given;
     }
 
-    void fundGuns() { fund("gunFund"); }
+    int64_t missingWall() { return HIGHEST_WALL - getInt64(war(), "wall"); }
+
+    void fundWall() { add(war(), "wall", fund("wallFund", missingWall())); }
+
+    void fundGuns() { fund("gunFund", (MOST_GUNS - FIRST_GUNS) * SILVER_A_GUN - getInt64(war(), "gunFund")); }
 
     void fundDepot() {
-        add(war(), "depotFund", amountOf("consume_golds"));
-        donate("golds", amountOf("consume_golds"));
+        const int64_t lacking = GOLD_FOR_A_DEPOT - getInt64(war(), "depotFund");
+        add(war(), "depotFund", donate("golds", amountOf("consume_golds"), lacking));
     }
 
     void hire() {
-        const int64_t before = getInt64(war(), "mercenaryFund") / SILVER_A_FLEET;
-        fund("mercenaryFund");
-        add(war(), "atHand", getInt64(war(), "mercenaryFund") / SILVER_A_FLEET - before);
+        const int64_t before = getInt64(war(), "mercenaryFund"), full = MOST_FLEETS * SILVER_A_FLEET;
+        const int64_t after = before + fund("mercenaryFund", full - before);
+        add(war(), "atHand", after / SILVER_A_FLEET - before / SILVER_A_FLEET);
     }
 
     // A full fund is fired off at once.
     void fundSuperFire() {
         constexpr int64_t FULL = 20000, FIRING = 120;
-        fund("superFireFund");
+        fund("superFireFund", FULL - getInt64(war(), "superFireFund"));
         if (getInt64(war(), "superFireFund") < FULL) return;
         set(war(), {{"superFireFund", 0}, {"superFireLeft", FIRING + COOLING}});
     }
 
     // Silver mends only so much until the masons start afresh.
     void mendWall() {
-        if (getInt(request, "type")) return raiseWall(donate("golds", amountOf("consume")));
-        const int64_t silver = std::min(amountOf("consume"), getInt64(war(), "masonry"));
-        add(war(), "masonry", -silver);
-        raiseWall(donate("coins", silver));
+        const int64_t offered = amountOf("consume");
+        if (getInt(request, "type")) {
+            const int64_t golds = (missingWall() + SILVER_A_GOLD - 1) / SILVER_A_GOLD;
+            const int64_t mended = donate("golds", offered, golds) * SILVER_A_GOLD;
+            return add(war(), "wall", std::min(mended, missingWall()));
+        }
+        const int64_t given = donate("coins", offered, std::min(getInt64(war(), "masonry"), missingWall()));
+        add(war(), "masonry", -given);
+        add(war(), "wall", given);
     }
 
     void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
@@ -134,6 +152,19 @@ struct Service : Belongings {
 };
 
 struct NationSums : Summary {
+    // What the workshops of all cities of a nation add to those of its capital.
+    void addBonus() const {
+        const int percent = ledger.price("GetForceCityResult", "bonus_rate");
+        const auto nationOf = [this](int cityId) {
+            return getInt(rowWith(ledger.table("cities"), "id", cityId), "nation");
+        };
+        int64_t bonus = 0;
+        for (const Value& town : getArray(memory, "towns"))
+            if (nationOf(getInt(town, "id")) == nationOf(getInt(memory, "cityId")))
+                bonus += getInt64(town, "manufacture") * percent / 100;
+        set(sums, {{"manufactureBonus", bonus}});
+    }
+
     void addDemands() const {
         for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place)
             append(sums, "demands", demandAt(*this, memory, place));
@@ -147,8 +178,7 @@ struct NationSums : Summary {
 
     // What its funds have made of it.
     void addFort() const {
-        constexpr int64_t FIRST_GUNS = 200, SILVER_A_GUN = 50, MOST_GUNS = 1500, STARS = 5;
-        constexpr int64_t GOLD_FOR_A_DEPOT = 200;
+        constexpr int64_t STARS = 5;
         constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
         const Value& war = json::member(memory, "war");
         const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
@@ -183,6 +213,7 @@ void enterNation(std::string_view asked, const Entry& entry) {
 
 void addNationSums(const Summary& summary) {
     const NationSums all{summary};
+    all.addBonus();
     all.addDemands();
     all.addFort();
 }

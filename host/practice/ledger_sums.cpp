@@ -34,9 +34,12 @@ struct Sums : Summary {
         for (const auto& [rank, first] : {std::pair{"battleRank", 1}, {"tradeRank", FIRST_OF_TRADE}})
             for (int title = first; title < first + getInt(memory, rank); ++title)
                 append(sums, "titles", Value(title));
-        for (const Value& offer : getArray(memory, "unionShop"))
+        for (const Value& offer : ledger.table("union_shop")) {
+            const std::string name = "o" + std::to_string(getInt(offer, "id"));
             set(append(sums, "unionShop", offer),
-                {{"unlocked", holds(getArray(sums, "titles"), getInt(offer, "need_title_id"))}});
+                {{"unlocked", holds(getArray(sums, "titles"), getInt(offer, "need_title_id"))},
+                    {"purchased_amount", getInt(json::member(memory, "unionBought"), name)}});
+        }
     }
 
     // Each with what it carries of the goods and the supplies.
@@ -230,9 +233,13 @@ struct Sums : Summary {
     }
 
     void addMail() {
+        constexpr int BLOCKED = 2;
         int unread = 0;
         for (const char* pile : {"letters", "notices"})
-            for (const Value& mail : getArray(memory, pile)) unread += getInt(mail, "status") == 0;
+            for (const Value& mail : getArray(memory, pile)) {
+                const Value& sender = rowWith(getArray(memory, "captains"), "cid", getInt(mail, "peerId"));
+                unread += getInt(mail, "status") == 0 && getInt(sender, "relation") != BLOCKED;
+            }
         set(sums, {{"unreadMail", unread}});
     }
 

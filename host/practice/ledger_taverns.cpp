@@ -19,6 +19,16 @@ int numberAt(const Value& lists, const char* name, int place) {
     return place < std::ssize(numbers) ? numbers[place] : 0;
 }
 
+// Of a table's rows that fit, three at a time, beginning at this place.
+template <class Test>
+std::vector<const Value*> threeFrom(Rows rows, size_t first, Test fits) {
+    constexpr size_t SHOWN = 3;
+    std::vector<const Value*> shown;
+    for (size_t next = 0; next < rows.size() && shown.size() < SHOWN; ++next)
+        if (const Value& row = rows[(first + next) % rows.size()]; fits(row)) shown.push_back(&row);
+    return shown;
+}
+
 // As a tavern in the player's city words the task of this row.
 struct Offers : Pen {
     Ledger& ledger;
@@ -58,18 +68,17 @@ struct Offers : Pen {
         return port ? port : here;
     }
 
-    // Three at a time. Each city begins at another place of the table, and so does each new board.
+    // Each city begins at another place of the table, and so does each new board.
     std::vector<Value> onBoard() const {
-        constexpr int SHOWN = 3;
-        const Rows rows = ledger.table("side_task_numbers");
         std::vector<Value> offers;
-        for (size_t next = 0; next < rows.size() && offers.size() < SHOWN; ++next) {
-            const size_t first = getInt(memory, "cityId") + SHOWN * getInt(memory, "boards");
-            const Value& row = rows[(first + next) % rows.size()];
+        const auto isOpen = [this](const Value& row) {
             const int id = getInt(row, "id");
-            const bool isTaken = id == getInt(json::member(memory, "sideTask"), "taskId");
-            if (!isTaken && !holds(getArray(memory, "paidBounties"), id)) offers.push_back(offerOf(row));
-        }
+            return id != getInt(json::member(memory, "sideTask"), "taskId") &&
+                   !holds(getArray(memory, "paidBounties"), id);
+        };
+        for (const Value* row : threeFrom(ledger.table("side_task_numbers"),
+                 getInt(memory, "cityId") + 3 * getInt(memory, "boards"), isOpen))
+            offers.push_back(offerOf(*row));
         return offers;
     }
 };
@@ -198,6 +207,23 @@ struct TavernSums : Summary {
         }
     }
 
+    // Captains whom the player doesn't employ yet, and the sailors who sit about. A round for them brings
+    // others.
+    void addGuests() const {
+        constexpr int SAILORS = 30, FAME_LEVELS = 10, AFTER_A_ROUND = 3;
+        const auto isFree = [this](const Value& captain) {
+            return std::ranges::none_of(getArray(memory, "officers"), [&](const Value& officer) {
+                return getInt(officer, "isCaptain") && getInt(officer, "id") == getInt(captain, "id");
+            });
+        };
+        for (const Value* captain :
+            threeFrom(ledger.table("recruits"), 3 * getInt(memory, "renewals"), isFree))
+            append(sums, "recruits", *captain);
+        const int tables = (fameLevelOf(memory) + FAME_LEVELS - 1) / FAME_LEVELS + 1;
+        const int sailors = SAILORS * tables * (getInt(memory, "sailorsTreated") ? AFTER_A_ROUND : 1);
+        set(sums, {{"sailorsHere", std::min(sailors, getInt(sums, "freeBerths"))}});
+    }
+
     // Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
     void addShortage() const {
         constexpr int WANTED = 150;
@@ -255,6 +281,7 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
 void addTavernSums(const Summary& summary) {
     const TavernSums all{summary};
     all.addBoard();
+    all.addGuests();
     all.addShortage();
     all.addBounty();
 }

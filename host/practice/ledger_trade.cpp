@@ -58,8 +58,9 @@ struct Trade : Belongings {
     void sell() {
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         if (isAboutGoods()) averagePrices();
-        const double cost =
-            isAboutGoods() ? json::getReal(rowWith(getArray(memory, "cargo"), "goodsId", id), "price") : 0;
+        const Stock from = stock();
+        const Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
+        const double cost = row ? json::getReal(*row, "price") : 0;  // of what has one: goods and ships
         const int64_t sold = takeAway(id, amountOf("count"));
         const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * double(sold));
         add(memory, "coins", proceeds);
@@ -71,8 +72,7 @@ struct Trade : Belongings {
 
     // The offer's row tells what is paid, and from which purse.
     void buyInStore() {
-        const Value offer(
-            rowWith(getArray(memory, "storeOffers"), "id", getInt(request, "uniqueId")), allocator);
+        const Value& offer = rowWith(ledger.table("store_offers"), "id", getInt(request, "uniqueId"));
         const int64_t packs = amountOf("count"), amount = packs * getInt64(offer, "count");
         const std::string shelf(json::getText(offer, "shelf")), purse(json::getText(offer, "purse"));
         const int unit = shelf == "silver" || shelf == "fixed" ? 100 : 1;
@@ -97,18 +97,18 @@ struct Trade : Belongings {
 
     void buyFromUnion() {
         const int64_t count = amountOf("amount");
-        Value* offer = rowToChange(memory, "unionShop", "id", getInt(request, "unique_id"));
-        if (!offer) return;
-        add(*offer, "purchased_amount", count);
-        add(memory, "coins", -count * getInt(*offer, "coin"));
-        add(memory, "golds", -count * getInt(*offer, "gold"));
-        add(memory, "sailorCoins", -count * getInt(*offer, "sailor_coin"));
-        receive(ThingKind(getInt(*offer, "item_type")), getInt(*offer, "item_id"), count);
+        const int id = getInt(request, "unique_id");
+        const Value& offer = rowWith(ledger.table("union_shop"), "id", id);
+        add(at(memory, "unionBought"), ("o" + std::to_string(id)).c_str(), count);
+        add(memory, "coins", -count * getInt(offer, "coin"));
+        add(memory, "golds", -count * getInt(offer, "gold"));
+        add(memory, "sailorCoins", -count * getInt(offer, "sailor_coin"));
+        receive(ThingKind(getInt(offer, "item_type")), getInt(offer, "item_id"), count);
     }
 
     void sellToUnion() {
         const int id = getInt(request, "item_id");
-        const int price = getInt(rowWith(getArray(memory, "unionWants"), "item_id", id), "sailor_coin");
+        const int price = getInt(rowWith(ledger.table("union_wants"), "item_id", id), "sailor_coin");
         const auto kind = ThingKind(getInt(request, "item_type"));
         add(memory, "sailorCoins", price * spend(kind, id, amountOf("item_amount")));
     }
@@ -134,6 +134,8 @@ struct Trade : Belongings {
 
     void offer(const char* orderId) {
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
+        if (ThingKind(getInt(request, "itemType")) == ThingKind::special)
+            return set(at(at(memory, "offered"), orderId), {{"golds", takeAway(id, amountOf("count"))}});
         const Stock from = stock();
         Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
         if (!row) return;
@@ -149,6 +151,7 @@ struct Trade : Belongings {
         thing.Swap(at(at(memory, "offered"), json::getText(request, "orderId").c_str()));
         if (thing.IsInt64()) return add(memory, "coins", thing.GetInt64());
         if (!thing.IsObject()) return;
+        if (thing.HasMember("golds")) return add(memory, "golds", getInt64(thing, "golds"));
         const Stock to = stock();
         Value* rest = rowToChange(to.place, to.name.c_str(), to.column, getInt(thing, to.column));
         if (rest) return add(*rest, "amount", getInt64(thing, "amount"));
@@ -160,7 +163,10 @@ struct Trade : Belongings {
 struct TradeSums : Summary {
     // The city's needs, those of the city that is asked about, and who makes the goods that are.
     void addMarkets() const {
-        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)}});
+        const int64_t mostOrders = 10 + skillLevel(memory, skill::BROKER),
+                      orders = getArray(memory, "buyOrders").size() + getArray(memory, "sellOrders").size();
+        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", mostOrders},
+                      {"hasTooManyOrders", orders > mostOrders}});
         const int asked = getInt(request, "param");
         copy(sums, "market", rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId")));
         for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));

@@ -270,10 +270,10 @@ struct VoyageSums : Summary {
         const Rows spent = getArray(memory, "spentEvents");
         Value& block = at(sums, "block");
         set(sums, {{"x", fleet.x}, {"y", fleet.y}});
-        set(block, {{"x", corner.x - Place::SQUARE}, {"y", corner.y - Place::SQUARE},
-                       {"width", 3 * Place::SQUARE}, {"height", 3 * Place::SQUARE},
-                       {"eventVersion", spent.size() + 1},
-                       {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
+        set(block,
+            {{"x", corner.x - Place::SQUARE}, {"y", corner.y - Place::SQUARE}, {"width", 3 * Place::SQUARE},
+                {"height", 3 * Place::SQUARE}, {"eventVersion", spent.size() + 1},
+                {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
         for (const Value& event : getArray(memory, "seaEvents")) addIfNear(block, placed(event));
         for (const Value& event : ledger.table("sea")) addIfNear(block, event);
         if (getInt(memory, "admiralIsThere")) addIfNear(block, json::member(memory, "admiral"));
@@ -281,7 +281,8 @@ struct VoyageSums : Summary {
 
     // Illnesses are everywhere.
     void addIfNear(Value& block, const Value& event) const {
-        const int aside = getInt(event, "x") - getInt(block, "x"), down = getInt(event, "y") - getInt(block, "y");
+        const int aside = getInt(event, "x") - getInt(block, "x"),
+                  down = getInt(event, "y") - getInt(block, "y");
         const bool isNear = std::min(aside, down) >= 0 && std::max(aside, down) < getInt(block, "width");
         if ((event.HasMember("x") && !isNear) ||
             holds(getArray(memory, "spentEvents"), getInt(event, "eventId")))

@@ -81,7 +81,10 @@ int64_t taxRate(const Value& memory) {
     constexpr int PURSER = 3;
     const int64_t level =
         skillLevel(memory, skill::TAX_PROTOCOL) + officersLevel(memory, PURSER, "specialSkill");
-    return getInt64(memory, "tax") * (100 - 2 * level) / 100;
+    const std::string ownRate =  // the mayor's, for the player's nation
+        "c" + std::to_string(getInt(memory, "cityId")) + "n" + std::to_string(getInt(memory, "nation"));
+    const int64_t rate = getInt64(json::member(memory, "taxes"), ownRate, getInt64(memory, "tax"));
+    return rate * (100 - 2 * level) / 100;
 }
 
 int64_t withTax(const Value& memory, int64_t price) {

@@ -183,7 +183,7 @@ TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
     answers.remember("bag", R"({"3": [{"uniqueId": 820, "equipmentId": 21, "amount": 5}]})");
     const auto owned = [this] {
         return answers.lookUp("$memory.cargo") + answers.lookUp("$memory.dockShips") +
-               answers.lookUp("$memory.bag.3");
+               answers.lookUp("$memory.bag.3") + answers.lookUp("$memory.golds");
     };
     const std::string before = owned();
     ask<wire::CreateOrder>(R"({"itemId": 4, "count": 10})");
@@ -192,8 +192,15 @@ TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
     EXPECT_EQ(answers.lookUp("$memory.cargo.0.amount"), "5");
     EXPECT_EQ(answers.lookUp("$memory.dockShips"), "[]");
     EXPECT_EQ(answers.lookUp("$memory.bag.3"), "[]");
+    ask<wire::CreateOrder>(R"({"itemType": 6, "itemId": 10000, "count": 7})");
+    EXPECT_EQ(answers.lookUp("$memory.golds"), "0");
+    for (int order = 4; order < 10; ++order) ask<wire::CreateOrder>(R"({"isBid": 1})");
+    EXPECT_EQ(said("failed"), 0);
+    ask<wire::CreateOrder>(R"({"isBid": 1})");
+    EXPECT_EQ(said("failed"), 102) << "ten at a time";
 
-    for (const char* order : {R"("1")", R"("2", "itemType": 1)", R"("3", "itemType": 3)", R"("1")"})
+    for (const char* order :
+        {R"("1")", R"("2", "itemType": 1)", R"("3", "itemType": 3)", R"("4", "itemType": 6)", R"("1")"})
         ask<wire::CancelOrder>(R"({"orderId": )" + std::string(order) + "}");
     EXPECT_EQ(owned(), before);
 }
@@ -750,6 +757,12 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     EXPECT_EQ(said("obtain_score"), 1);
     ask<wire::GetNationWarMercenaryStatus>();
     EXPECT_EQ(said("available_mercenary"), 9);
+    answers.remember("war.mercenaryFund", "39900");
+    for (const auto& [taken, code] : {std::pair(100, 0), {0, 20}}) {
+        ask<wire::HireArmy>(R"({"consume_coins": 700})");
+        EXPECT_EQ(said("consume_coins"), taken) << "the fort has room for forty fleets";
+        EXPECT_EQ(said("failed"), code);
+    }
     ask<wire::RepairCityDefenseInWar>(R"({"consume": 3000})");
     EXPECT_EQ(said("defense"), 42100);
     ask<wire::RepairCityDefenseInWar>(R"({"type": 1, "consume": 2})");
@@ -892,11 +905,35 @@ TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
     EXPECT_EQ(said("addedCoins"), 8 * forTen);
     ask<wire::GetDevGoodsCount>(R"({"goodsIndex": 2})");
     EXPECT_EQ(said("failed"), 3);
+    answers.remember("towns.2.isMayor", "1");
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 1, "amount": 380}])");
+    ask<wire::ProvideDevGoods>(R"({"goodsIndex": 1, "count": 380})");
+    EXPECT_GT(said("addedCoins"), 250000) << "the mayor's reward";
 
     // Another city has had none of this.
     answers.remember("cityId", "2");
     ask<wire::GetRankList>();
     EXPECT_EQ(said("myInvest"), 0);
+}
+
+TEST_F(LedgerTest, TheTavernHasCaptainsWhomNobodyEmploysAndARoundBringsSailors) {
+    answers.remember("coins", "100000");
+    answers.remember("golds", "1000");
+    for (int hired = 0; hired < 9; ++hired) {
+        ask<wire::RefreshCaptainList>(R"({"useGold": 1})");
+        EXPECT_GE(said("captains/0/id"), 0);
+        ask<wire::GetCaptain>();
+        EXPECT_EQ(said("failed"), 0);
+    }
+    ask<wire::RefreshCaptainList>(R"({"useGold": 1})");
+    EXPECT_NE(said("failed"), 0) << "there is nobody left";
+
+    answers.remember("ships.0.max_crew_num", "900");
+    for (const int sailors : {60, 180}) {
+        ask<wire::GetAvailCrewNum>();
+        EXPECT_EQ(said("availCrewNum"), sailors);
+        ask<wire::BarConsume>(R"({"actionCode": 3})");
+    }
 }
 
 TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {

@@ -173,7 +173,7 @@ std::string speechKey(ChatKind kind, const Visit& visit, int variant) {
 
 int64_t priceAtFavour(int price, int favour) {
     constexpr int FAVOUR_A_PERCENT = 5;
-    return int64_t(price) * (100 - favour / FAVOUR_A_PERCENT) / 100;
+    return int64_t(price) * std::max(100 - favour / FAVOUR_A_PERCENT, 0) / 100;
 }
 
 std::string parseIntelligence(std::span<const char* const> entries, Inquiry asked, int favour) {

@@ -339,7 +339,7 @@ TEST_F(DetailsTest, MarketStoreAndShipyardHaveWhatIsSaidToBeHadThere) {
     constexpr int SHIP = int(ThingKind::ship), PIECE = int(ThingKind::shipEquipment);
     practice::Answers server;
     const json::Document stalls = json::parse(server.lookUp("$memory.stalls")),
-                         shelves = json::parse(server.lookUp("$memory.storeOffers"));
+                         shelves = json::parse(server.lookUp("$table.store_offers"));
     for (const auto& [kind, ids] : stalls.GetObject())
         for (const json::Value& id : ids.GetArray())
             offers.emplace(market, std::stoi(kind.GetString()), id.GetInt());

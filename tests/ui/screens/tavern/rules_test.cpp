@@ -116,6 +116,7 @@ TEST_F(TavernRules, FavourLowersPricesAndChoosesGossip) {
     EXPECT_EQ(priceAtFavour(100, 4), 100);
     EXPECT_EQ(priceAtFavour(99, 5), 98);
     EXPECT_EQ(priceAtFavour(100, 300), 40);
+    EXPECT_EQ(priceAtFavour(100, 505), 0);
     for (const auto& [roll, wanted] :
         {std::pair{39, 1}, {40, 2}, {69, 2}, {70, 3}, {89, 3}, {90, 4}, {100, 4}})
         EXPECT_EQ(gossipClass(110, 49, roll), wanted) << roll;
