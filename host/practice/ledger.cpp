@@ -51,8 +51,8 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
     // Old saves and the clocks first: the request meets what its moment has left.
     for (const auto enterPage :
-        {enterSaves, enterClocks, enterEvents, enterVoyage, enterTrade, enterUses, enterMail, enterMates,
-            enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
+        {enterSaves, enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail,
+            enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
 }
 

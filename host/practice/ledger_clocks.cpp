@@ -16,6 +16,7 @@ struct Clocks : Entry {
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}, {"passed", passed}});
+        passPlantationTime(passed);
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
@@ -25,6 +26,24 @@ struct Clocks : Entry {
             {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
         passInsuredTime(passed);
+    }
+
+    // What is built there is finished, and each harvest is followed by the next.
+    void passPlantationTime(int64_t passed) {
+        constexpr int WORKING = 1, HALL_GROWS = 3, IN_BUILDING = 7;
+        constexpr int64_t HARVEST = 40 * 60;
+        add(memory, "plantationSeconds", -passed);
+        if (getInt(memory, "plantationStatus") == HALL_GROWS && getInt64(memory, "plantationSeconds") == 0) {
+            add(memory, "plantationLevel", 1);
+            set(memory, {{"plantationStatus", WORKING}});
+        }
+        for (Value& building : list(memory, "plantationBuildings")) {
+            const int status = getInt(building, "status");
+            if (status != WORKING && status != IN_BUILDING) continue;
+            add(building, "left_operation_time", -passed);
+            if (getInt64(building, "left_operation_time") == 0)
+                set(building, {{"status", WORKING}, {"working_labor", 4}, {"left_operation_time", HARVEST}});
+        }
     }
 
     // What there is once a day, or so many times, is there again.

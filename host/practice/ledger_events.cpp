@@ -46,10 +46,12 @@ struct Prizes : Entry {
     void shareBounty() {
         const int place = placeAmong(standingIn(0), "hunters");
         const Value& share = rowWith(ledger.table("boss_award"), "id", place);
+        const int coins = getInt(share, "coin"), golds = getInt(share, "n_ticket"),
+                  badge = getInt(share, "badge");
         if (share.HasMember("id"))
-            notify(PIRATES, {{"type", 1}, {"rank", place}},
-                {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
-                    {"sailor_coin", getInt(share, "badge")}});
+            notify(PIRATES,
+                {{"type", 1}, {"rank", place}, {"coins", coins}, {"golds", golds}, {"sailor_coins", badge}},
+                {{"coinNum", coins}, {"goldNum", golds}, {"sailor_coin", badge}});
     }
 
     // By merit.

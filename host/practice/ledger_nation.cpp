@@ -138,16 +138,19 @@ struct Service : Belongings {
 
     void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
 
-    // Each turn that was told earns merit, and the last brings down the wall.
+    // Or whatever else a beaten fleet asks first. Each turn that was told earns merit, and the last brings
+    // down the wall.
     void endSiege() {
-        constexpr int64_t FIRST = 4, TURN = 24, TURNS = 3, MERIT = 20,
-                          HURT = 120;  // as StartAttackCityResult tells them
-        const int64_t fought = wallClock::seconds() - getInt64(war(), "siegeBegan");
-        const int64_t turns = std::min((fought + TURN - FIRST) / TURN, TURNS);
-        add(war(), "merit", turns * MERIT);
-        for (Value& ship : list(memory, "ships"))
-            set(ship, {{"hp", std::max<int64_t>(getInt(ship, "hp") - turns * HURT, 1)}});
-        if (turns == TURNS) set(war(), {{"hasFallen", 1}});
+        constexpr int64_t MERIT = 20;
+        const int64_t began = getInt64(war(), "siegeBegan"), fought = wallClock::seconds() - began;
+        set(war(), {{"siegeBegan", 0}});
+        for (const Value& turn : ledger.table("siege")) {
+            if (!began || fought < getInt(turn, "seconds")) break;
+            add(war(), "merit", MERIT);
+            for (Value& ship : list(memory, "ships"))
+                set(ship, {{"hp", std::max(getInt(ship, "hp") - getInt(turn, "hurt"), 1)}});
+            set(war(), {{"hasFallen", getInt(turn, "wall") == 0}});
+        }
     }
 };
 
@@ -207,6 +210,7 @@ void enterNation(std::string_view asked, const Entry& entry) {
         {"RepairCityDefenseInWar", &Service::mendWall},
         {"StartAttackCity", &Service::beginSiege},
         {"EndAttackCity", &Service::endSiege},
+        {"GetSailInfo", &Service::endSiege},
     };
     enterOn(Service{{entry}}, HANDLERS, asked);
 }

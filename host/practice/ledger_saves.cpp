@@ -18,6 +18,7 @@ struct Saves : Belongings {
         separateGear();
         keepBids();
         renameSkills();
+        renumberCaptains();
         keepGoodsAboard();
     }
 
@@ -75,6 +76,18 @@ struct Saves : Belongings {
             Value& paid = at(at(memory, "offered"), json::getText(order, "orderId").c_str());
             if (paid.IsNull()) paid = withTax(memory, getInt64(order, "price") * getInt64(order, "number"));
         }
+    }
+
+    // Once they had the numbers of mates.
+    void renumberCaptains() {
+        constexpr int FIRST = 100;
+        const auto renumber = [this](Value& captain, const char* id) {
+            if (getInt(captain, "isCaptain") && getInt(captain, id) > 0 && getInt(captain, id) < FIRST)
+                add(captain, id, FIRST);
+        };
+        for (Value& officer : list(memory, "officers")) renumber(officer, "id");
+        for (Value& ship : list(memory, "ships"))
+            if (ship.HasMember("captain_id")) renumber(ship["captain_id"], "captainId");
     }
 
     // What mates knew as Navigation is Sail Handling now, and their Lookout a Keen Eye.

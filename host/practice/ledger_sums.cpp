@@ -82,21 +82,6 @@ struct Sums : Summary {
                 {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
-    // What the fleet is worth in a fight, and its chance against the enemy: even when both are worth the
-    // same.
-    void addPower() {
-        constexpr int64_t GUNS = 6, HULL = 2;
-        const Rows ships = getArray(memory, "ships");
-        Value& enemy = copy(sums, "enemy", enemyIn(memory, ledger));
-        if (const int fleet = getInt(enemy, "fleet"))  // he sails as that enemy does
-            copy(enemy, "ships", json::member(rowWith(ledger.table("enemies"), "id", fleet), "ships"));
-        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * sumOf(ships, "hp");
-        const int64_t chance = 50 * power / std::max<int64_t>(getInt64(enemy, "power"), 1);
-        set(enemy, {{"crew", sumOf(getArray(enemy, "ships"), "sailorNum")},
-                       {"chance", std::min<int64_t>(chance, 100)}});
-        set(sums, {{"power", power}});
-    }
-
     // The captain and the officers, with what they wear. Mates are as strong as the handbook says.
     void addPeople() {
         addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
@@ -135,24 +120,6 @@ struct Sums : Summary {
                     {std::pair{"attack", "attack"}, {"defense", "defense"}, {"hp", "maxDurable"}})
                     add(person, figure, getInt(garment, column));
             }
-    }
-
-    // What the officers of each ship can do in a fight. Those in the cabins serve on the flagship.
-    void addCrewSkills() {
-        const Rows ships = getArray(memory, "ships");
-        Value& skills = at(sums, "crewSkills");
-        for (const Value& officer : getArray(memory, "officers")) {
-            const SkillKind own = getInt(officer, "isCaptain") ? SkillKind::captain : SkillKind::companion;
-            for (const Value& ship : ships) {
-                if (!servesOn(officer, ship)) continue;
-                const std::string name = "s" + std::to_string(getInt(ship, "id"));
-                for (const auto& [column, kind] :
-                    {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
-                    for (const Value& skill : getArray(officer, column))
-                        if (getInt(skill, "level"))
-                            set(append(skills, name.c_str(), skill), {{"skillType", int(kind)}});
-            }
-        }
     }
 
     // Its weight, without what is worn or fitted, and how many it holds of each item.
@@ -261,12 +228,11 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     const Summary summary{{allocator}, *this, request, memory, sums};
     Sums own{summary};
     for (const auto add : {&Sums::addClock, &Sums::addLevels, &Sums::addTitles, &Sums::addShips,
-             &Sums::addFleet, &Sums::addDues, &Sums::addPower, &Sums::addPeople, &Sums::addCrewSkills,
-             &Sums::addBag, &Sums::addDrawings, &Sums::addGear, &Sums::addSkills, &Sums::addFriends,
-             &Sums::addMail, &Sums::addGuilds})
+             &Sums::addFleet, &Sums::addDues, &Sums::addPeople, &Sums::addBag, &Sums::addDrawings,
+             &Sums::addGear, &Sums::addSkills, &Sums::addFriends, &Sums::addMail, &Sums::addGuilds})
         (own.*add)();
-    for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addEventSums, addBuildSums,
-             addVaultSums, addNationSums, addTavernSums})
+    for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums,
+             addBuildSums, addVaultSums, addNationSums, addTavernSums})
         addSums(summary);
     return sums;
 }

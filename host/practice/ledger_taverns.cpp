@@ -94,6 +94,21 @@ struct Tavern : Entry {
                 sumOf(getArray(memory, "ships"), "crew_num"));
     }
 
+    // Two dice each. The memory keeps the place in their long row, so that no throw is known before.
+    void throwDice() {
+        constexpr int64_t FACTOR = 16807, PRIME = 2147483647;
+        constexpr int WON = 1, LOST = 2;
+        set(memory, {{"girlsPoints", 0}, {"ownPoints", 0}});
+        for (const auto& [die, points] : {std::pair{"girlsDie1", "girlsPoints"}, {"girlsDie2", "girlsPoints"},
+                 {"ownDie1", "ownPoints"}, {"ownDie2", "ownPoints"}}) {
+            set(memory, {{"throws", (getInt64(memory, "throws") + 1) * FACTOR % PRIME}});
+            set(memory, {{die, getInt(memory, "throws") / 1000 % 6 + 1}});
+            add(memory, points, getInt(memory, die));
+        }
+        const int lead = getInt(memory, "ownPoints") - getInt(memory, "girlsPoints");
+        set(memory, {{"diceOutcome", lead > 0 ? WON : lead < 0 ? LOST : 0}});
+    }
+
     void tell() {
         constexpr int FAVOUR_A_PERCENT = 5;
         const Value& kind = rowWith(ledger.table("SDBargirlIntelligence"), "id", getInt(request, "type"));
@@ -224,13 +239,16 @@ struct TavernSums : Summary {
         set(sums, {{"sailorsHere", std::min(sailors, getInt(sums, "freeBerths"))}});
     }
 
-    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
+    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day. It gets
+    // worse when half of that is late.
     void addShortage() const {
         constexpr int WANTED = 150;
         const int64_t brought = getInt64(townIn(memory), "wheatBrought");
         if (!holds(getArray(sums["market"], "lacks"), WHEAT)) return;
         if (brought >= WANTED) return set(sums, {{"isShortageOver", 1}});
-        set(at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
+        const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < WANTED / 2;
+        set(at(sums, "shortage"),
+            {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}, {"level", isWorse ? 2 : 1}});
     }
 
     // What the bounty pays that the player has taken, and what it still lacks where it is delivered.
@@ -266,6 +284,7 @@ struct TavernSums : Summary {
 void enterTaverns(std::string_view asked, const Entry& entry) {
     static const Handlers<Tavern> HANDLERS = {
         {"BarConsume", &Tavern::serve},
+        {"PlayDice", &Tavern::throwDice},
         {"GetIntelligence", &Tavern::tell},
         {"GetTaskList", &Tavern::lookAtBoard},
         {"HandleTask", &Tavern::handle},

@@ -6,11 +6,11 @@
 namespace practice {
 
 using EnterPage = void(std::string_view asked, const Entry& entry);
-EnterPage enterSaves, enterClocks, enterEvents, enterVoyage, enterTrade, enterUses, enterMail, enterMates,
-    enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
+EnterPage enterSaves, enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail,
+    enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
-AddSums addTradeSums, addGearSums, addVoyageSums, addEventSums, addBuildSums, addVaultSums, addNationSums,
-    addTavernSums;
+AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addBuildSums, addVaultSums,
+    addNationSums, addTavernSums;
 
 }  // namespace practice

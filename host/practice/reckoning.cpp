@@ -101,6 +101,15 @@ std::vector<int> makersOf(const Value& memory, int goodsId) {
     return known.empty() ? all : known;
 }
 
+void practise(Entry player, int64_t points) {
+    constexpr int SMALL_SHIPS = 1;  // they ask for no proficiency
+    for (const Value& ship : getArray(player.memory, "ships")) {
+        const Value& shipClass = rowWith(player.ledger.table("ships"), "id", getInt(ship, "sid"));
+        const int skill = std::max(getInt(shipClass, "proficiency_need"), SMALL_SHIPS);
+        player.add(player.at(player.memory, "proficiencies"), ("p" + std::to_string(skill)).c_str(), points);
+    }
+}
+
 int weightOf(Ledger& ledger, int goodsId) {
     return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
 }

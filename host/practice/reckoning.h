@@ -9,6 +9,8 @@
 
 namespace practice {
 
+inline constexpr int SEA_EVENTS = 100;  // the first of a kind has so many times the id of its row in sea.json
+
 inline constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
 
 int levelOf(const Value& memory);
@@ -62,6 +64,9 @@ int64_t withTax(const Value& memory, int64_t price);
 
 // The cities that make these goods: those that the player knows, or else all.
 std::vector<int> makersOf(const Value& memory, int goodsId);
+// Each ship teaches how such ships are handled.
+void practise(Entry player, int64_t points);
+
 int weightOf(Ledger& ledger, int goodsId);
 
 int64_t rationsADay(const Value& memory);  // one for each sailor, and less by the skills for that

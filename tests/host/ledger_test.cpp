@@ -233,6 +233,25 @@ TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     EXPECT_EQ(said("cost"), 20 * (50 - 2));
 }
 
+// The hold is filled at each stop, crew and stores are made up, and each leg has days of its own.
+TEST_F(LedgerTest, AnAutomaticTradeEarnsByItsCargo) {
+    answers.remember("ships.0.cargo_size", "30000");
+    ask<wire::LeaveCity>();
+    ask<wire::AutoTrade>(R"({"city_index": 1, "allow_trade": 1, "crew_num": 20})");
+    EXPECT_EQ(said("collect_coins"), 0);
+    EXPECT_LT(said("pay_coins"), 0);
+    EXPECT_EQ(answers.lookUp("$ledger.crew"), "20");
+    for (int leg = 2; leg < 4; ++leg) {
+        ask<wire::GetNextMapBlock>(
+            R"({"days": 4, "roadmap": {"roads": [{"x": )" + std::string(leg == 2 ? "34330" : "33355") +
+            R"(, "y": 6900}]}})");
+        EXPECT_EQ(said("currentSupply"), 200 - 4 * 20);
+        ask<wire::AutoTrade>(R"({"allow_trade": 1, "crew_num": 20, "city_index": )" + std::to_string(leg) + "}");
+        EXPECT_GT(said("collect_coins"), 0);
+    }
+    EXPECT_NE(answers.lookUp("$memory.profit"), "0");
+}
+
 TEST_F(LedgerTest, ALandingFeeAndADisguiseAreForOneVisit) {
     const auto isLetIn = [this] {
         ask<wire::GetCurrentCityData>();
@@ -967,6 +986,7 @@ TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
 TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     const auto lostAfter = [this](int seconds) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
+        answers.remember("coins", "10000");
         ask<wire::EndFight>(R"({"reason": 2})");
         return said("lostCoin");
     };

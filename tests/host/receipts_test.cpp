@@ -341,8 +341,8 @@ TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
 TEST_F(ReceiptsTest, LossesAndBillsTakeWhatThereIs) {
     answers.recall(R"({"coins": 5})");
     const Belongings before = owned();
-    EXPECT_EQ(json::getInt(ask(wire::type<wire::EndFight>, R"({"reason": 2})"), "lostCoin"), 5);
-    EXPECT_EQ(owned()["coins"], before.at("coins") - 5);
+    EXPECT_EQ(json::getInt(ask(wire::type<wire::EndFight>, R"({"reason": 2})"), "lostCoin"), 1);
+    EXPECT_EQ(owned()["coins"], before.at("coins") - 1);
 }
 
 }  // namespace

@@ -1,0 +1,310 @@
+// The ledger's page for what the fleet meets at sea: storms and illnesses, and fights, with what they cost,
+// bring and teach.
+#include <algorithm>
+#include <cmath>
+
+#include "data/fight_kinds.h"
+#include "data/legacy/thing_names.h"
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
+
+namespace practice {
+
+namespace {
+
+// What a fleet is worth in a fight.
+int64_t powerOf(int64_t guns, int64_t hulls) {
+    return 6 * guns + 2 * hulls;
+}
+
+// Some sail as another enemy does.
+const Value& shipsOf(const Value& enemy, Ledger& ledger) {
+    const int fleet = getInt(enemy, "fleet");
+    return json::member(fleet ? rowWith(ledger.table("enemies"), "id", fleet) : enemy, "ships");
+}
+
+int64_t powerOf(const Value& enemy, Ledger& ledger) {
+    const Rows ships = json::elements(shipsOf(enemy, ledger));
+    int64_t guns = 0;
+    for (const Value& ship : ships)
+        for (const Value& gun : getArray(ship, "cannons")) guns += json::elements(gun).front().GetInt();
+    return powerOf(guns, sumOf(ships, "current_hp"));
+}
+
+// The strongest have most aboard.
+int64_t bootyOf(const Value& enemy, Ledger& ledger) {
+    return powerOf(enemy, ledger) / 20 * 10;
+}
+
+struct Fights : Belongings {
+    bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
+
+    FightType type() const { return FightType(getInt(request, "fightType")); }
+
+    void meetEvent() {
+        const int id = getInt(request, "eventId");
+        set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
+        if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
+        const Value& added = rowWith(getArray(memory, "seaEvents"), "eventId", id);
+        const Value& event = copy(memory, "event",
+            added.HasMember("eventId") ? added : rowWith(ledger.table("sea"), "id", id / SEA_EVENTS));
+        set(memory, {{"enemyId", enemyOff(event)}});
+        const bool isHunted = event.HasMember("off");  // and stays until it is beaten
+        if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
+    }
+
+    int enemyOff(const Value& event) const {
+        if (type() == FightType::pirateBoss) return getInt(json::member(memory, "admiral"), "npcId");
+        if (type() != FightType::pirateAttack) return getInt(event, "npcId");
+        return getInt(rowWith(ledger.table("enemies"), "wave", getInt(request, "fightLevel")), "id");
+    }
+
+    // What is over brings nothing more. What guards against it is used up, and then nothing is lost.
+    void passEvent() {
+        constexpr int STORM = 2, ROCKS = 4, PLAGUE = 7, SCURVY = 9;
+        constexpr int STORM_ANCHOR = 60, SHIPS_CAT = 61, LIME_JUICE = 63;
+        constexpr int64_t WASHED_AWAY = 20;
+        if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
+            at(memory, "event").SetObject();
+        else
+            meetEvent();
+        const int kind = getInt(json::member(memory, "event"), "type");
+        const int64_t stores = kind == STORM || kind == PLAGUE ? getInt64(memory, "supply") : 0;
+        set(memory, {{"guard", 0}, {"washedAway", std::min(WASHED_AWAY, stores)}});
+        for (const auto& [danger, guard] :
+            {std::pair{STORM, STORM_ANCHOR}, {PLAGUE, SHIPS_CAT}, {SCURVY, LIME_JUICE}})
+            if (kind == danger && spend(ThingKind::item, guard, 1)) set(memory, {{"guard", guard}});
+        if (kind == STORM || kind == ROCKS) wearGear();
+    }
+
+    void meetTaskNpc() {
+        const int npcId = getInt(request, "npcid");
+        set(memory, {{"enemyId", npcId}});
+        set(at(memory, "event").SetObject(), {{"npcId", npcId}});
+    }
+
+    // One who has not been robbed today, if there is one.
+    void meetCaptain() {
+        const Rows robbed = getArray(memory, "robbed");
+        for (const Value& enemy : ledger.table("enemies")) {
+            const int id = getInt(enemy, "id");
+            if (!rowWith(ledger.table("captains"), "cid", id).HasMember("cid")) continue;
+            set(memory, {{"enemyId", id}, {"isRobbed", holds(robbed, id)}});
+            if (!holds(robbed, id)) return;
+        }
+    }
+
+    void meetRobber() {
+        const Value& raid = rowWith(getArray(memory, "raids"), "id", getInt(request, "logId"));
+        set(memory, {{"enemyId", getInt(json::member(raid, "peerInfo"), "characterId")}});
+    }
+
+    // An attack on the pirates' boss costs no ships.
+    void endFight() {
+        if (type() == FightType::pirateBoss) return;
+        const bool isWave = type() == FightType::pirateAttack, isLost = hasEnded(FightEnd::lost);
+        if (isWave) endWave();
+        countDamage(isWave && isLost);
+        wearGear();
+        beginReport();
+        if (!isLost) takePrizes();
+        if (hasEnded(FightEnd::won)) reckonVictory();
+        if (isLost && type() == FightType::npc) reckonPlunder();
+        constexpr int SHIPS = 25, CANNONS = 60;
+        practise(*this, SHIPS);
+        add(at(memory, "proficiencies"), "p4", CANNONS);
+    }
+
+    // A ship without hull or crew stays out of the fight. A wave of pirates is lost with the flagship, and
+    // its report names none: the others come out as they went in.
+    void countDamage(bool isLostWave) {
+        constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
+        Value report;
+        const auto ships = list(memory, "ships");
+        for (Value& ship : ships) {
+            const bool isAway = getInt(ship, "hp") == 0 || getInt(ship, "crew_num") == 0;
+            const bool isSpared = isAway || (isLostWave && &ship != ships.begin());
+            const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
+            const int hp = getInt(isSpared ? ship : after, "hp");
+            const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
+            const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
+            const int wear = isAway || hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
+            set(ship, {{"hp", hp}, {"crew_num", crew}});
+            add(ship, "current_hp_max", -wear);
+            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
+        }
+        at(memory, "fought") = at(report, "ships");
+    }
+
+    // Guns, sails and armour. The captain hears of those that are nearly or quite worn out.
+    void wearGear() {
+        constexpr int WEAR = 5, FEW = 4;
+        list(memory, "broken").Clear();
+        for (const Value& ship : getArray(memory, "ships"))
+            for (const char* slot : SLOTS)
+                for (const int id : fittedIn(ship, slot)) {
+                    Value* piece = thingInBag(ThingKind::shipEquipment, id);
+                    if (!piece || getInt(*piece, "durable") == 0) continue;
+                    add(*piece, "durable", -WEAR);
+                    const int left = getInt(*piece, "durable"), iid = getInt(*piece, "equipmentId");
+                    if (left * FEW <= getInt(*piece, "maxDurable"))
+                        set(append(memory, "broken"),
+                            {{"iid", iid}, {"shipid", getInt(ship, "id")},
+                                {"position", getInt(ship, "position") - 1}, {"durability", left}});
+                }
+    }
+
+    void beginReport() {
+        set(memory, {{"loot", 0}, {"plunder", 0}, {"foundSupply", 0}});
+        list(memory, "caught").Clear();
+    }
+
+    // What was taken while the fight went on is lost only with the fleet: ships, food from the enemy's deck,
+    // and by the skill for it the stores of each class of ship that was boarded.
+    void takePrizes() {
+        const Rows enemies = json::elements(shipsOf(enemyIn(memory, ledger), ledger));
+        for (const Value& id : getArray(request, "catchShipIds")) {
+            Value prize;
+            set(prize, {{"isPrize", 1}, {"id", getInt(rowWith(enemies, "shipId", id.GetInt()), "sid")}});
+            give(prize);
+            append(memory, "caught", getArray(memory, "catchShips").back());
+        }
+        int64_t food = 12;
+        for (const Value& classId : getArray(request, "catchGoodsShipIds")) {
+            const int stores = getInt(rowWith(ledger.table("ships"), "id", classId.GetInt()), "supply_max");
+            food += raisedBy(skillLevel(memory, skill::FORAGER), stores, 3) - stores;
+        }
+        set(memory, {{"foundSupply", std::min(food, roomForSupply(memory))}});
+        add(memory, "supply", getInt64(memory, "foundSupply"));
+    }
+
+    void winAtOnce() {
+        copy(memory, "fought", json::member(memory, "ships"));
+        beginReport();
+        reckonVictory();
+    }
+
+    void reckonVictory() {
+        for (const char* count : {"victories", "robberiesToday"}) add(memory, count, 1);
+        const Value& enemy = enemyIn(memory, ledger);
+        if (type() == FightType::robbery) addOnce("robbed", getInt(enemy, "id"));
+        const int64_t loot = boosted(memory, "boostType", "boostLeft", bootyOf(enemy, ledger));
+        const int64_t plundering =
+            skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
+        set(memory, {{"loot", raisedBy(plundering, loot)}});
+    }
+
+    // A part of the purse, without what the insurance bears.
+    void reckonPlunder() {
+        constexpr int64_t PERCENT = 15;
+        const int64_t plunder = (getInt64(memory, "coins") * PERCENT + 99) / 100;
+        Value& insurance = at(memory, "insurance");
+        const int64_t covered =
+            std::min(plunder * getInt64(insurance, "percent") / 100, getInt64(insurance, "leftAmount"));
+        if (covered > 0) add(insurance, "leftAmount", -covered);
+        set(memory, {{"plunder", plunder - covered}});
+    }
+
+    void endWave() {
+        constexpr int GLORY = 120;  // for the weakest
+        set(memory, {{"waveExploits", hasEnded(FightEnd::won) ? GLORY * getInt(memory, "waveLevel") : 0}});
+        add(memory, "exploits", getInt(memory, "waveExploits"));
+        add(memory, "wavesFought", 1);
+    }
+
+    // Back in port. The city has a reward at each of three marks.
+    void countExploits() {
+        constexpr int MARK = 300, MARKS = 3;
+        const int reached = std::min(getInt(memory, "exploits") / MARK, MARKS);
+        set(memory, {{"exploitsDue", reached - getInt(memory, "exploitsRewarded")},
+                        {"exploitsRewarded", reached}, {"wavesFought", 0}});
+    }
+};
+
+struct FightSums : Summary {
+    // What both sides are worth, and the chance between them, as a tavern's page reckons it.
+    void addPower() const {
+        const Rows ships = getArray(memory, "ships");
+        const int64_t power = powerOf(sumOf(ships, "attack"), sumOf(ships, "hp"));
+        for (const Value& row : ledger.table("enemies"))
+            set(append(sums, "enemies"), {{"id", getInt(row, "id")}, {"power", powerOf(row, ledger)}});
+        const Value& met = enemyIn(memory, ledger);
+        const int64_t theirs = powerOf(met, ledger);
+        const double ours = std::pow(double(power) / double(std::max<int64_t>(theirs, 1)), 3);
+        Value& enemy = copy(sums, "enemy", met);
+        const Value& fleet = copy(enemy, "ships", shipsOf(met, ledger));
+        set(enemy, {{"power", theirs}, {"booty", bootyOf(met, ledger)},
+                       {"crew", sumOf(json::elements(fleet), "sailorNum")},
+                       {"chance", std::lround(100 * ours / (ours + 1))}});
+        set(sums, {{"power", power}});
+    }
+
+    // Each ship's guns share what the pages call her attack. One whose guns nobody has fitted has one of her
+    // own.
+    void addGuns() const {
+        constexpr int OWN_GUN = 11;
+        for (const Value& ship : getArray(memory, "ships")) {
+            std::vector<int> guns;
+            for (const int id : Belongings::fittedIn(ship, "cannon_id"))
+                if (const Value& piece = rowWith(getArray(sums, "gear"), "uniqueId", id);
+                    getInt(piece, "itemId"))
+                    guns.push_back(getInt(piece, "itemId"));
+            if (guns.empty()) guns.push_back(OWN_GUN);
+            for (const int id : guns)
+                set(append(at(sums, "guns"), ("s" + std::to_string(getInt(ship, "id"))).c_str()),
+                    {{"iid", id}, {"attack", getInt(ship, "attack") / std::ssize(guns)},
+                        {"range", getInt(rowWith(ledger.table("items"), "id", id), "property1")}});
+        }
+    }
+
+    // What the officers of each ship can do, and who is best at it. Those in the cabins serve on the
+    // flagship.
+    void addCrews() const {
+        for (const Value& officer : getArray(sums, "officers")) {
+            const SkillKind own = getInt(officer, "isCaptain") ? SkillKind::captain : SkillKind::companion;
+            for (const Value& ship : getArray(memory, "ships")) {
+                if (!servesOn(officer, ship)) continue;
+                const std::string name = "s" + std::to_string(getInt(ship, "id"));
+                for (const auto& [column, kind] :
+                    {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
+                    for (const Value& skill : getArray(officer, column)) {
+                        const int level = getInt(skill, "level");
+                        if (level)
+                            set(append(at(sums, "crewSkills"), name.c_str(), skill),
+                                {{"skillType", int(kind)}});
+                        Value& best =
+                            at(at(sums, "bestAt"), ("s" + std::to_string(getInt(skill, "id"))).c_str());
+                        if (kind != own || getInt(best, "level") >= level) continue;
+                        set(best, {{"level", level}, {"protoId", getInt(officer, "protoId")},
+                                      {"isCaptain", getInt(officer, "isCaptain")}});
+                    }
+            }
+        }
+    }
+};
+
+}  // namespace
+
+void enterFights(std::string_view asked, const Entry& entry) {
+    static const Handlers<Fights> HANDLERS = {
+        {"TriggerSeaEvent", &Fights::passEvent},
+        {"EngageInFight", &Fights::meetEvent},
+        {"EngageInFightForTask", &Fights::meetTaskNpc},
+        {"FindLootPlayer", &Fights::meetCaptain},
+        {"StartRevengeOnLootPlayer", &Fights::meetRobber},
+        {"EndFight", &Fights::endFight},
+        {"StartAutoFight", &Fights::winAtOnce},
+        {"FinalMyExploitScore", &Fights::countExploits},
+    };
+    enterOn(Fights{{entry}}, HANDLERS, asked);
+}
+
+void addFightSums(const Summary& summary) {
+    const FightSums all{summary};
+    all.addPower();
+    all.addGuns();
+    all.addCrews();
+}
+
+}  // namespace practice
