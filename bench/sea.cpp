@@ -34,9 +34,9 @@ public:
     }
 
     double step() {  // in milliseconds, without what the server does
-        UIShip& ship = *sea->ship();
-        if (ship.position().y <= SOUTH_END.y) ship.setGoldPosition(NORTH_END);
-        if (ship.position().y >= NORTH_END.y) ship.setGoldPosition(SOUTH_END);
+        const float y = sea->ship()->position().y;
+        if (y <= SOUTH_END.y) sea->setGoldPosition(NORTH_END);
+        if (y >= NORTH_END.y) sea->setGoldPosition(SOUTH_END);
         std::optional<practice::Said> said;
         if (frames++ % REPORT_FRAMES == 0)
             said = practice::Answers::say(wire::type<wire::GetNextMapBlockResult>, report());

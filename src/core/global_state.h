@@ -12,7 +12,6 @@ enum class E_G_LOGIN_STATE { none, loggedIn, loggedOut };
 class NRGlobalState : public SingletonPtr<NRGlobalState>, public NRBasicObject {
 public:
     std::vector<int> blockedIds;  // the characters on the player's block list
-    bool autoSailing = false;
 
     NRGlobalState();
 

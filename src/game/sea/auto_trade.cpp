@@ -105,8 +105,14 @@ bool NRAutoTradeMgr::DoneSetAutotradeCities() const {
     return cityAt(LAST_SLOT) < 0 || DataUtils::CouldAutoSailBetween(cityAt(LAST_SLOT), cityAt(HOME_SLOT));
 }
 
+SailRoad NRAutoTradeMgr::road() const {
+    return SailRoad::getSailRoad(GetCurAutoTradeCityID(), GetNextAutoTradeCityID(),
+        sums.stops <= 1 ? RoadKind::fromPort : RoadKind::onward);
+}
+
 void NRAutoTradeMgr::SendAutotradeRequest() {
     ++sums.stops;
+    addTotalDays();
     walk.CalcNextCityIndex();
     // At once, so that the window is there however soon the server answers.
     if (UIManager::GetUIInst(_UI_SAIL_AUTOTRADE_REPORT))

@@ -9,6 +9,7 @@
 
 #include "core/events.h"
 #include "data/models/global_data.h"
+#include "game/sea/sail_road.h"
 
 namespace wire {
 struct AutoTradeResult;
@@ -80,12 +81,11 @@ public:
 
     int GetNextAutoTradeCityID() const { return cityAt(walk.next); }
 
+    SailRoad road() const;
+
     void ParseAutotradeResult(const wire::AutoTradeResult& result);
 
-    // From the ship.
-    void SetRouteDay(int days) { sums.legDays = days; }
-
-    void addTotalDays();
+    void SetRouteDay(int days) { sums.legDays = days; }  // from the ship
 
     const Totals& totals() const { return sums; }
 
@@ -103,6 +103,7 @@ private:
 
     int cityAt(int slot) const;
     void fitOut() const;
+    void addTotalDays();
     bool DoneSetAutotradeCities() const;
     void SendAutotradeRequest();
     void OnGetTradeResult() const;

@@ -1,7 +1,6 @@
 #include "game/sea/voyage.h"
 
 #include "core/doors/story_at_sea.h"
-#include "core/global_state.h"
 #include "core/platform/utils.h"
 #include "data/models/hero.h"
 #include "data/sums.h"
@@ -24,7 +23,6 @@ Voyage::Voyage(const wire::LeaveCityResult& departure, Point place, int days)
     : crew{departure.sailorCount, departure.maxSailorCount},
       supplies{departure.tatalSupply, departure.maxTotalSupply},
       bag{departure.current_package_size, departure.max_package_size},
-      openFightNpcId(departure.fightNpcId),
       isManned(departure.sailorCount > 0),
       lookout(departure.captain_skill_outlook),
       course(place, departure.speed),
@@ -35,7 +33,7 @@ Voyage::Voyage(const wire::LeaveCityResult& departure, Point place, int days)
       lastReport(clock.now()) {
     log.note(fromServer(departure.shipX, departure.shipY), Utils::gettime());
     putAt(place);
-    setFollowsRoute(false);
+    if (departure.fightNpcId >= 1) tell(at_sea::FightIsOpen{});
 }
 
 std::vector<at_sea::Happening> Voyage::advance(double seconds) {
@@ -49,14 +47,12 @@ void Voyage::step(double seconds) {
     sailLeg(seconds);
     passDays(seconds);
     if (course.isMoving && !meetsCity()) steer(seconds);
-    const bool hasFoundCity =
-        !happenings.empty() && std::holds_alternative<at_sea::CityFound>(happenings.back());
     if (clock.now() >= lastReport + reportInterval) isReportDue = true;
     if (std::exchange(isReportDue, false)) {
         lastReport = clock.now();
         tell(at_sea::ReportDue{});
     }
-    if (!exploring && !hasFoundCity) meetEvents(seconds);
+    if (!exploring && !hasComeToCity()) meetEvents(seconds);
 }
 
 void Voyage::passDays(double seconds) {
@@ -95,6 +91,14 @@ bool Voyage::meetsCity() {
     const int cityId = ports.arrivalAt(course.place);
     if (cityId != 0) reach(cityId);
     return cityId != 0;
+}
+
+bool Voyage::hasComeToCity() const {
+    using namespace at_sea;
+    return std::ranges::any_of(happenings, [](const Happening& one) {
+        return std::holds_alternative<CityFound>(one) || std::holds_alternative<PortReached>(one) ||
+               std::holds_alternative<TradeStopReached>(one);
+    });
 }
 
 void Voyage::discover(int cityId) {
@@ -137,9 +141,7 @@ void Voyage::standStill(bool on) {
 
 void Voyage::end() {
     over = true;
-    course.isMoving = isRouteInterrupted = false;
-    leg.reset();
-    setFollowsRoute(false);
+    leaveRoute();
 }
 
 void Voyage::loseCrew() {
@@ -154,7 +156,7 @@ bool Voyage::steerTo(Point place) {
     const bool isNewTarget = place != std::exchange(target, place);
     if (over || (course.isMoving && !isNewTarget)) return true;
     if (isOnRoute()) return false;
-    isRouteInterrupted = false;
+    leaveRoute();
     turn();
     return course.isMoving = true;
 }
@@ -180,43 +182,45 @@ void Voyage::putAt(Point place) {
 
 // Routes.
 
-void Voyage::setFollowsRoute(bool on) {
-    followsRoute = globalState().autoSailing = on;
-}
-
 void Voyage::follow(SailRoad road, RouteEnd end) {
-    if (over) return;
+    if (over || !road) return;
+    leaveRoute();
     route = road;
     routeEnd = end;
     nextPoint = 0;
-    course.isMoving = false;
-    leg.reset();
-    setFollowsRoute(true);
+    followsRoute = true;
     startLeg();
 }
 
+void Voyage::startTradeLeg() {
+    const NRAutoTradeMgr& trade = autoTrade();
+    if (!trade.IsStartedAutoTrade()) return;
+    crew.amount = trade.fleet.crew;
+    supplies = {trade.fleet.supply, trade.fleet.supply};
+    follow(trade.road(), RouteEnd::tradeStop);
+}
+
 void Voyage::leaveRoute() {
-    setFollowsRoute(false);
+    followsRoute = isRouteInterrupted = course.isMoving = false;
     leg.reset();
-    course.isMoving = false;
 }
 
 bool Voyage::resumeRoute() {
     if (!std::exchange(isRouteInterrupted, false)) return false;
-    setFollowsRoute(true);
+    followsRoute = true;
     startLeg();
     return true;
 }
 
 void Voyage::startLeg() {
-    if (!route || !followsRoute) return;
+    leg.reset();
     if (const int cityId = ports.unfoundCityAt(course.place)) {
         isRouteInterrupted = true;
-        setFollowsRoute(false);
+        followsRoute = false;
         return discover(cityId);
     }
     if (nextPoint >= route.points().size()) {
-        setFollowsRoute(false);
+        followsRoute = false;
         return endRoute();
     }
     const Point from = course.place, to = route.points()[nextPoint++];
@@ -229,9 +233,7 @@ void Voyage::sailLeg(double seconds) {
     leg->passed += seconds;
     const bool ends = leg->passed >= leg->seconds;
     putAt(ends ? leg->to : leg->from + (leg->to - leg->from) * float(leg->passed / leg->seconds));
-    if (!ends) return;
-    leg.reset();
-    startLeg();
+    if (ends) startLeg();
 }
 
 // A route that ends on the open sea leaves the ship to the player.
@@ -246,17 +248,18 @@ void Voyage::endRoute() {
 
 // The server's answers. Its numbers hold over the client's own.
 
-void Voyage::take(const wire::GetNextMapBlockResult& report) {
+std::vector<at_sea::Happening> Voyage::take(const wire::GetNextMapBlockResult& report) {
     const int64_t starved = supplies.amount <= 0 ? int64_t(crew.amount) - report.totalSailors : 0;
     if (starved > 0) tell(at_sea::Starved{limitedInt(starved)});
     course.speed = report.sail_speed;
     crew.amount = report.totalSailors;
     if (report.maxSailorNum != 0) supplies = {report.currentSupply, report.maxSupply};
     if (crew.amount <= 0) loseCrew();
+    return takeHappenings();
 }
 
 void Voyage::enterBlock(const wire::SeaBlockInfo& info) {
-    eventVersion = info.eventVersion;
+    blockVersion = info.eventVersion;
     events.geneEvents(info);
 }
 

@@ -44,6 +44,8 @@ struct EventMet {
     NRSeaEvent event;
 };
 
+struct FightIsOpen {};  // that the last session left
+
 struct Starved {
     int sailors;
 };
@@ -51,7 +53,7 @@ struct Starved {
 struct CrewLost {};  // the voyage is over
 
 using Happening = std::variant<Turned, NewBlock, ReportDue, CityFound, PortReached, TradeStopReached,
-    EventMet, Starved, CrewLost>;
+    EventMet, FightIsOpen, Starved, CrewLost>;
 
 }  // namespace at_sea
 
@@ -65,16 +67,13 @@ public:
 
     // What the server said last. Who changes it shows it.
     Stock crew, supplies;
-    Stock bag;                 // its load may be above its room
-    int64_t eventVersion = 0;  // of the block of the sea
-    int openFightNpcId;        // from 1 on: that fight is still to be taken up
+    Stock bag;  // its load may be above its room
 
     Voyage(const wire::LeaveCityResult& departure, Point place, int days);
 
-    // Gives what has happened since the last call.
+    // These two give what has happened since the last call of either.
     std::vector<at_sea::Happening> advance(double seconds);
-
-    std::vector<at_sea::Happening> takeHappenings() { return std::exchange(happenings, {}); }
+    std::vector<at_sea::Happening> take(const wire::GetNextMapBlockResult& report);  // the server's answer
 
     void putAt(Point place);
     void standStill(bool on);
@@ -87,19 +86,16 @@ public:
 
     void stop() { course.isMoving = false; }
 
-    void sailOn() { course.isMoving = true; }  // along her heading
+    void sailOn() { course.isMoving = !exploring; }  // along her heading
 
     void explore(bool on);  // she lies still, and meets nothing
 
     void follow(SailRoad road, RouteEnd end);  // and sets out
+    void startTradeLeg();                      // of the automatic trade, with what the fleet had in port
     void leaveRoute();
-
-    void stayOnRoute() { setFollowsRoute(true); }
-
     bool resumeRoute();  // that a discovery has interrupted; false when none was
 
-    // The server's answers.
-    void take(const wire::GetNextMapBlockResult& report);
+    // What else the server says.
     void enterBlock(const wire::SeaBlockInfo& block);
 
     void leaveBlock() { events.releaseEvents(); }
@@ -122,13 +118,15 @@ public:
 
     bool isAutoSailing() const { return followsRoute; }
 
-    bool isOnRoute() const;  // or in a port of an automatic trade
+    bool isOnRoute() const;  // or at a stop of the automatic trade
 
     bool isExploring() const { return exploring; }
 
     bool isInSafeArea() const { return inSafeArea; }
 
     int lastFightEventId() const { return peaceEventId; }  // 0 when the peace is over
+
+    int64_t eventVersion() const { return blockVersion; }  // of the block's events
 
     bool attacks(const NRSeaEvent& npc) const;
 
@@ -150,6 +148,7 @@ private:
     ShipLog log;
     int64_t reportInterval, lastReport;  // in milliseconds of the clock
     NRSeaEventManage events;
+    int64_t blockVersion = 0;
 
     Point target;
     SailRoad route;
@@ -165,15 +164,17 @@ private:
 
     void tell(at_sea::Happening happening) { happenings.push_back(std::move(happening)); }
 
+    std::vector<at_sea::Happening> takeHappenings() { return std::exchange(happenings, {}); }
+
     void step(double seconds);
     void passDays(double seconds);
     void countDownPeace(double seconds);
     void steer(double seconds);
     bool meetsCity();
+    bool hasComeToCity() const;
     void meetEvents(double seconds);
     bool isSpared(const NRSeaEvent& event) const;
 
-    void setFollowsRoute(bool on);
     void startLeg();
     void sailLeg(double seconds);
     void endRoute();

@@ -39,8 +39,7 @@ protected:
         answer.maxSailorNum = 20;
         answer.currentSupply = std::max(voyage->supplies.amount - 10, 0);
         answer.totalSailors = std::max(voyage->crew.amount - (voyage->supplies.amount < 10 ? 5 : 0), 0);
-        voyage->take(answer);
-        std::ranges::move(voyage->takeHappenings(), std::back_inserter(happenings));
+        std::ranges::move(voyage->take(answer), std::back_inserter(happenings));
     }
 
     // A frame.

@@ -1,9 +1,9 @@
 #include "data/static/records/tasks.h"
 
 #include "core/doors/loading.h"
+#include "core/doors/sea.h"
 #include "core/doors/session.h"
 #include "core/doors/story.h"
-#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "game/story/drama/drama_player.h"
 #include "game/story/tasks/companion_task_manager.h"
@@ -131,9 +131,9 @@ TEST_F(StoryTasks, APlaceAtSeaIsACircleThatRoutesPassBy) {
     EXPECT_FALSE(main.matchTaskPosition());
     seconds(2.1);
     main.reportSeaXY(1100, 1000, 0);
-    globalState().autoSailing = true;
+    hang(doors::isAutoSailing, [] { return true; });
     EXPECT_FALSE(main.startAction());
-    globalState().autoSailing = false;
+    hang(doors::isAutoSailing, [] { return false; });
     EXPECT_TRUE(main.startAction());
     EXPECT_FALSE(main.startAction());
 }

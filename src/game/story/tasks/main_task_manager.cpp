@@ -5,8 +5,8 @@
 #include <span>
 #include <utility>
 
+#include "core/doors/sea.h"
 #include "core/doors/story.h"
-#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/tasks.h"
@@ -57,7 +57,7 @@ bool MainTaskManager::isInArea(const PARTSINFO& part, CityAreaType area) const {
 }
 
 bool MainTaskManager::countsAtSea() const {
-    return !globalState().autoSailing;
+    return !doors::isAutoSailing();
 }
 
 void MainTaskManager::onServerEvent(const Reply& reply) {

@@ -3,7 +3,6 @@
 #include "core/doors/social.h"
 #include "core/doors/story.h"
 #include "core/doors/task_tracker.h"
-#include "core/global_state.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/scenefile/scenefile.h"
@@ -67,7 +66,6 @@ UIMain::UIMain() {
     use(ui::baseReplies, replies);
     hero().atSea = false;
     NRSceneManager::getInstance().place = NRSceneType::none;
-    globalState().autoSailing = false;
     setUIType(UI_VIEW_TYPE::city);
     setTag(layerTag(SCENE_TAG::city));
 }

@@ -85,7 +85,7 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
 
 void UISailManage::buildSea(int sailDays) {
     m_voyage = std::make_unique<Voyage>(*m_leaveCityResult, startOf(*m_leaveCityResult), sailDays);
-    const auto ship = make<UIShip>(*this, *m_voyage, m_leaveCityResult->shipId);
+    const auto ship = make<UIShip>(m_leaveCityResult->shipId);
     ship->setTag(m_leaveCityResult->ship_unique_id);
     m_ship = ship;
     buildWorld(ship, *m_leaveCityResult);
@@ -104,10 +104,8 @@ void UISailManage::buildHud(int sailDays) {
 
     hud->setShipPositon(fromServer(departure.shipX, departure.shipY));
     hud->showStocks();
-    hud->setSkillLv();
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
-    if (departure.fightNpcId >= 1) hud->addLayerForSeaEvent();
 }
 
 // An automatic trade begins with a stop at its home city.

@@ -20,6 +20,7 @@ void UISailManage::show(const std::vector<at_sea::Happening>& happenings) {
         [this](at_sea::PortReached reached) { openDialog(reached.cityId); },
         [](at_sea::TradeStopReached) { NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED); },
         [this](const at_sea::EventMet& met) { m_hud->showSeaEvent(met.event); },
+        [this](at_sea::FightIsOpen) { m_hud->takeUpOpenFight(); },
         [this](at_sea::Starved starved) { m_ship->sailorsDieAnimation(starved.sailors); },
         [this](at_sea::CrewLost) { openFailureDialog(); },
     };

@@ -37,8 +37,7 @@ void sailToCity(int toCityId) {
 }
 
 void resumeSailing(UISailManage& sea) {
-    UIShip* ship = sea.ship();
-    if (ship && !sea.isHeld() && !sea.voyage().isOnRoute()) ship->stopShip(false);
+    if (sea.ship() && !sea.isHeld() && !sea.voyage().isOnRoute()) sea.voyage().sailOn();
 }
 
 Rect onScreen(const Node& node) {
@@ -67,6 +66,10 @@ const Hang layer(doors::seaLayer,
     [](Point position, int moreDays) { return make<UISailManage>(position, true, moreDays); });
 const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
+const Hang onRoute(doors::isAutoSailing, [] {
+    const UISailManage* sea = UISailManage::onShow();
+    return sea && sea->ship() && sea->voyage().isAutoSailing();
+});
 const Hang exploring(doors::isExploring, [] {
     const UISailManage* sea = UISailManage::onShow();
     return sea && sea->hud() && sea->voyage().isExploring();
@@ -88,8 +91,8 @@ const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
 const EventTable<UISailManage> UISailManage::events = {
     {EVT_DRAMA_ENDED, &UISailManage::OnDramaPlayEnd},
     {EVT_AUTO_TRADE_LEG_START, &UISailManage::SetShipAutoTradeRoute},
-    {EVT_AUTO_TRADE_STOP_REACHED, &UISailManage::OnAutoTradeOneStop},
-    {EVT_AUTO_TRADE_NEGOTIATE, &UISailManage::OnAutoTradeNego},
+    {EVT_AUTO_TRADE_STOP_REACHED, [](UISailManage& sea) { sea.m_voyage->restartDays(1); }},
+    {EVT_AUTO_TRADE_NEGOTIATE, [](UISailManage& sea) { sea.m_voyage->restartDays(0); }},
 };
 
 RefPtr<UISailManage> UISailManage::create() {
@@ -120,6 +123,11 @@ void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
     show(m_voyage->advance(frameTime));
+}
+
+void UISailManage::standStill(bool isHeld) {
+    VoyageScreen::standStill(isHeld);
+    m_voyage->standStill(isHeld);
 }
 
 void UISailManage::showWhatIsNear() {
@@ -181,24 +189,35 @@ void UISailManage::openFailureDialog() {
 }
 
 void UISailManage::SetShipAutoTradeRoute() {
-    const NRAutoTradeMgr& trade = autoTrade();
-    if (!trade.IsStartedAutoTrade()) return;
-    const RoadKind kind = trade.totals().stops <= 1 ? RoadKind::fromPort : RoadKind::onward;
-    m_voyage->follow(
-        SailRoad::getSailRoad(trade.GetCurAutoTradeCityID(), trade.GetNextAutoTradeCityID(), kind),
-        Voyage::RouteEnd::tradeStop);
+    m_voyage->startTradeLeg();
+    m_hud->showStocks();
+    m_hud->setSailingDay(1);  // the mate speaks as on the first day
+}
+
+void UISailManage::setGoldPosition(Point target) {
+    if (!m_voyage->steerTo(target)) stopShip();
+}
+
+void UISailManage::stopShip() {
+    leaveRouteFor([this](const Hold&) { m_voyage->stop(); });
+}
+
+void UISailManage::leaveRouteFor(std::function<void(Hold)> then) {
+    const Hold voyage = hold();
+    if (!m_voyage->isOnRoute()) return then(voyage);
+    const Question question =
+        autoTrade().IsStartedAutoTrade()
+            ? Question{"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"}
+            : Question{"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", "TIP_SAILING_NOTAUTO_GOSEA_ASK"};
+    const auto leave = [this, then, voyage] {
+        m_voyage->leaveRoute();
+        autoTrade().StopAutoTrade(true);
+        then(voyage);
+    };
+    UIInform::openConfirmYesOrNO(*m_hud, question, leave, [voyage] {});
 }
 
 void UISailManage::OnDramaPlayEnd() {
     endStory();
     ui::allTaskInfo(true, JOB_COMPANION_TASK, 0.5, true);
-}
-
-void UISailManage::OnAutoTradeOneStop() {
-    autoTrade().addTotalDays();
-    m_voyage->restartDays(1);
-}
-
-void UISailManage::OnAutoTradeNego() {
-    m_voyage->restartDays(0);
 }

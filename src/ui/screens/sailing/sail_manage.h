@@ -38,12 +38,17 @@ public:
     // Once the server has answered.
     Voyage& voyage() const { return *m_voyage; }
 
-    // These are null until the server has answered. The HUD counts the services down in the departure's data.
+    // These are null until the server has answered.
     UIShip* ship() const { return m_ship; }
 
     UISailHUD* hud() const { return m_hud; }
 
-    wire::LeaveCityResult* departure() const { return m_leaveCityResult.get(); }
+    const wire::LeaveCityResult* departure() const { return m_leaveCityResult.get(); }
+
+    // What would take the ship off a route asks the player first, and a no sails on.
+    void setGoldPosition(Point target);
+    void stopShip();
+    void leaveRouteFor(std::function<void(Hold)> then);  // it gets a hold of the sea
 
     void holdForStory() { m_story = hold(); }  // until EVT_DRAMA_ENDED, or the door
 
@@ -107,6 +112,7 @@ private:
     void askForNationWar();
 
     // sail_manage.cpp
+    void standStill(bool isHeld) override;
     void genenrateEvent(const wire::SeaBlockInfo* block);
 
     // happenings.cpp
@@ -117,6 +123,4 @@ private:
     void showWhatIsNear();
     void SetShipAutoTradeRoute();
     void OnDramaPlayEnd();
-    void OnAutoTradeOneStop();
-    void OnAutoTradeNego();
 };

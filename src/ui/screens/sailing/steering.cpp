@@ -46,15 +46,14 @@ void Steering::onTouchEnded1(Point touched) {
     if (sea.voyage().isExploring()) return sea.hud()->openIsStopSalvage();
     finds.endWreckHint();
 
-    UIShip& ship = *sea.ship();
-    const Point place = ship.parent()->fromWorld(touched);
+    const Point place = sea.ship()->parent()->fromWorld(touched);
     m_tapMarker->showAt(touched);
-    ship.turnWaveTo(touched);
+    sea.ship()->turnWaveTo(touched);
     const UIShadowShip* other = shadowShips.shipAt(place);
-    if (!other || !sea.voyage().isOnRoute()) ship.setGoldPosition(place);  // else the other one's card asks
+    if (!other || !sea.voyage().isOnRoute()) sea.setGoldPosition(place);  // else the other one's card asks
     if (other) lookAtPlayer(other->cid());
 }
 
 void Steering::lookAtPlayer(int cid) {
-    sea.hud()->stopFor([this, cid](Hold hold) { sea.hud()->askForPlayer(cid, std::move(hold)); });
+    sea.leaveRouteFor([this, cid](Hold hold) { sea.hud()->askForPlayer(cid, std::move(hold)); });
 }

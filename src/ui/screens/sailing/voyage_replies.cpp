@@ -33,9 +33,9 @@ void UISailManage::reportRefused(int code) {
 void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
     m_parts->shadowShips.reportShipPosition({report.players, report.n_players});
     hero().lastSafeCityId = report.last_safe_city;
-    m_voyage->take(report);
+    const std::vector<at_sea::Happening> happenings = m_voyage->take(report);
     m_hud->showStocks();
-    show(m_voyage->takeHappenings());
+    show(happenings);
     if (report.totalSailors <= 0) BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
     if (report.eventChanged) {
         if (report.blockInfo) m_taskNpcId = report.blockInfo->taskNpcId;

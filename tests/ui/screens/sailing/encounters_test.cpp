@@ -51,7 +51,7 @@ public:
 
     void beAttacked(const std::string& members) {
         answers<wire::EngageInFightResult>(fight(members));
-        voyage().openFightNpcId = 2;
+        hud().takeUpOpenFight();
         seconds(1);
     }
 
@@ -103,12 +103,8 @@ const Chain CHAINS[] = {
     {"npc", [](Encounter& t) { t.hud().showSeaEvent({.eventId = 8, .type = npc, .isFriendly = true}); },
         refuse<wire::EngageInFightResult>, {"button_challenge_close"}, {OK}},
     {"openFight",
-        [](Encounter& t) {
-            t.hud().addLayerForSeaEvent();
-            t.voyage().openFightNpcId = 2;
-            t.hud().update(0);
-        },
-        refuse<wire::EngageInFightResult>, {"button_automatic", "button_continue_1", "button_continue_2"},
+        [](Encounter& t) { t.hud().takeUpOpenFight(); }, refuse<wire::EngageInFightResult>,
+        {"button_automatic", "button_continue_1", "button_continue_2"},
         {OK}},
     {"discovery",
         [](Encounter& t) {
@@ -122,7 +118,7 @@ const Chain CHAINS[] = {
     {"robbery", [](Encounter& t) { t.hud().menuCall_func(*t.hud().find<Widget>("button_outlook")); },
         refuse<wire::FindLootPlayerResult>, {"button_quit"}, {OK}},
     {"card",
-        [](Encounter& t) { t.hud().stopFor([&t](const Hold& hold) { t.hud().askForPlayer(21, hold); }); },
+        [](Encounter& t) { t.sea().leaveRouteFor([&t](const Hold& hold) { t.hud().askForPlayer(21, hold); }); },
         refuse<wire::GetUserInfoByIdResult>, {"button_close"}, {OK}},
     {"fullBag",
         [](Encounter& t) {

@@ -106,7 +106,7 @@ protected:
             {"storm", [] { hud().onSeaEvent_float(*make<Widget>()); }},
             {"port", [] { sea().openDialog(3); }},
             {"discovery", [] { hud().findNewCity(3, {}); }},
-            {"card", [] { hud().stopFor([](const Hold& hold) { hud().askForPlayer(21, hold); }); }},
+            {"card", [] { sea().leaveRouteFor([](const Hold& hold) { hud().askForPlayer(21, hold); }); }},
             {"report", [] { doors::openOffLineDelegateLayer(sea()); }},
             {"menu", [] { ui::openGamePauseLayer(); }},
             {"race", [] { UIManager::PushUI(_UI_SAIL_RACING, "", true); }},

@@ -76,7 +76,7 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     push<wire::GetNextMapBlockResult>(
         R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {"eventVersion": 6}})");
     EXPECT_EQ(count("UINPCShip") + count("sail_Salvage_float") + count("button_boss"), 0);
-    EXPECT_EQ(voyage().eventVersion, 6);
+    EXPECT_EQ(voyage().eventVersion(), 6);
 }
 
 TEST_F(SeaMarkers, AShipIsAMarkInHerPartOfTheScreen) {

@@ -1,7 +1,6 @@
 #include "core/doors/sea.h"
 #include "core/doors/story.h"
 #include "core/doors/story_at_sea.h"
-#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/requests/sailing.h"
@@ -186,14 +185,14 @@ TEST_F(Voyage, AStoppedShipCanBeSentToTheSameCityAgain) {
 TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
     holdsBack<wire::GetCityStatusResult>();
     sailFrom3To(4, "[3]");
-    EXPECT_TRUE(globalState().autoSailing);
+    EXPECT_TRUE(doors::isAutoSailing());
     ASSERT_TRUE(sailsUntil([] { return sea().isHeld(); }));
     confirmDiscovery();
     tap("button_confirm_no");
     ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetCityStatus>(); }));
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 4);
     EXPECT_EQ(ship().position(), SailRoad::getSailRoad(3, 4).points().back());
-    EXPECT_FALSE(globalState().autoSailing);
+    EXPECT_FALSE(doors::isAutoSailing());
 }
 
 TEST_F(Voyage, ATapOnARouteAsksWhileAllStandsStill) {

@@ -93,7 +93,7 @@ void NpcEncounter::takeUpOpenFight() {
 void NpcEncounter::engage(int eventId, FightExit exit) {
     m_fightExitKind = exit;
     held = hud.encounter();
-    request::engageInFight(eventId, int(exit), voyage().eventVersion, int(FightType::npc), 0, &hud);
+    request::engageInFight(eventId, int(exit), voyage().eventVersion(), int(FightType::npc), 0, &hud);
 }
 
 void NpcEncounter::notEngaged(int code) {

@@ -58,7 +58,7 @@ void OtherPlayers::cardRefused(int code) {
 void OtherPlayers::lookOut() {
     const bool looksForAnother = hud.getView(VIEW);
     if ((hud.isBusy() && !looksForAnother) || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hud.stopFor([this](const Hold&) {
+    sea.leaveRouteFor([this](const Hold&) {
         held = hud.encounter();
         request::findLootPlayer(&hud);
     });

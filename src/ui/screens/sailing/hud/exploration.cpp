@@ -55,12 +55,8 @@ Exploration::Exploration(UISailHUD& hud) : HudPart(hud) {
 
 void Exploration::begin(Kind kind) {
     if (hud.isBusy() || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    if (!voyage().isAutoSailing()) return startExplore(kind);
-    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    ship().stopShip(true, [this, kind](bool leavesRoute) {
-        hud.stopQuestionAnswered(leavesRoute);
-        if (leavesRoute) startExplore(kind);
-    });
+    if (voyage().isAutoSailing()) NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+    sea.leaveRouteFor([this, kind](const Hold&) { startExplore(kind); });
 }
 
 void Exploration::startExplore(Kind kind) {
@@ -73,7 +69,6 @@ void Exploration::startExplore(Kind kind) {
 // The ship lies still, but her days go by until there is a result.
 void Exploration::began() {
     ui::setTouchable(root(), EXPLORE_BUTTON, false);
-    ship().stopShip(true);
     voyage().explore(true);
     ship().showFlagMarker(false);
 }
@@ -83,7 +78,6 @@ void Exploration::ended() {
     voyage().explore(false);
     UIManager::CloseCmd(_UI_SAIL_EXPLORE_SHIP_ACTION);
     ship().showFlagMarker(true);
-    if (!voyage().isOnRoute()) ship().stopShip(true);
     m_result.reset();
     ui::setTouchable(root(), EXPLORE_BUTTON, true);
     sea.GetSeaPropInfo();
@@ -190,7 +184,7 @@ void Exploration::openNote(Widget& mark) {
     const bool isMazeNote = mark.getInt("maze_note") == 1;
     const int mazeId = isMazeNote ? mark.getInt("map_maze_id") : mark.tag() - Finds::FIRST_MARK_TAG;
     const int noteId = isMazeNote ? mark.getInt("map_unique_id") : 0;
-    hud.stopFor([this, mazeId, noteId](const Hold& hold) { offer({mazeId, noteId, true}, hold); });
+    sea.leaveRouteFor([this, mazeId, noteId](const Hold& hold) { offer({mazeId, noteId, true}, hold); });
 }
 
 void Exploration::offer(const Entrance& entrance, const Hold& hold) {

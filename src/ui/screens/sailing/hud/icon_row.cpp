@@ -1,5 +1,6 @@
 #include "ui/screens/sailing/hud/icon_row.h"
 
+#include "core/doors/auto_trade.h"
 #include "game/sea/auto_trade.h"
 #include "net/protocol.h"
 #include "ui/common/details/skill.h"
@@ -33,11 +34,17 @@ const ReplyTable<IconRow> IconRow::replies = {
     onAny<wire::CheckMailBoxResult>(&IconRow::showInsurance),  // the whole client polls it
 };
 
-IconRow::IconRow(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, replies);
+const EventTable<IconRow> IconRow::events = {{EVT_AUTO_TRADE_FINISHED, &IconRow::setSkillLv}};
+
+IconRow::IconRow(UISailHUD& hud)
+    : HudPart(hud),
+      services{
+          sea.departure()->drop_rate_increase_ramian_time, sea.departure()->service_union_score_left_time} {
+    use(buttons, replies, events);
     for (const char* name : {DROP_RATE, UNION_SCORE, OVERWEIGHT}) hud.listenTo(ui::find(row(), name));
     if (protocol().mailBoxStatus) showInsurance(*protocol().mailBoxStatus);
     hud.every(SERVICE_TIMER, 1, [this] { updateBySecond(); });
+    setSkillLv();
 }
 
 void IconRow::setSkillLv() {
@@ -73,16 +80,15 @@ void IconRow::showInsurance(const wire::CheckMailBoxResult& mailBox) {
 }
 
 void IconRow::showServices() {
-    const wire::LeaveCityResult& departure = *sea.departure();
-    ui::show(row(), DROP_RATE, departure.drop_rate_increase_ramian_time > 0);
-    ui::setIcon(row(), DROP_RATE, boosts::dropRatePicture(departure.drop_rate_increase_type));
-    ui::show(row(), UNION_SCORE, departure.service_union_score_left_time > 0);
+    ui::show(row(), DROP_RATE, services.drop_rate_increase_ramian_time > 0);
+    ui::setIcon(row(), DROP_RATE, boosts::dropRatePicture(sea.departure()->drop_rate_increase_type));
+    ui::show(row(), UNION_SCORE, services.service_union_score_left_time > 0);
     arrange();
 }
 
 void IconRow::updateBySecond() {
-    if (boosts::passSecond(*sea.departure())) showServices();
-    if (!boosts::areRunning(*sea.departure())) hud.cancel(SERVICE_TIMER);
+    if (boosts::passSecond(services)) showServices();
+    if (!boosts::areRunning(services)) hud.cancel(SERVICE_TIMER);
 }
 
 void IconRow::showBagOverWeight() {
@@ -96,14 +102,13 @@ void IconRow::explainSkill(Widget& icon) {
 }
 
 void IconRow::initAndFlushDropRateView() {
-    const wire::LeaveCityResult& departure = *sea.departure();
-    boosts::explainDropRate(hud, departure.drop_rate_increase_type, departure.drop_rate_increase_ramian_time);
+    boosts::explainDropRate(
+        hud, sea.departure()->drop_rate_increase_type, services.drop_rate_increase_ramian_time);
 }
 
 void IconRow::FlushServiceView() {
-    const wire::LeaveCityResult& departure = *sea.departure();
     boosts::explainUnionScore(
-        hud, departure.service_unio_score_level, departure.service_union_score_left_time);
+        hud, sea.departure()->service_unio_score_level, services.service_union_score_left_time);
 }
 
 void IconRow::explainOverweight() {

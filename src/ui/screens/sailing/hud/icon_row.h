@@ -12,18 +12,25 @@ class IconRow : public HudPart {
 public:
     explicit IconRow(UISailHUD& hud);
 
-    void setSkillLv();
     void showBagOverWeight();
 
 private:
     static const ButtonTable<IconRow> buttons;
     static const ReplyTable<IconRow> replies;
+    static const EventTable<IconRow> events;
+
+    // What is left of them, in seconds, by the names that the replies have for it.
+    struct Services {
+        int64_t drop_rate_increase_ramian_time;
+        int service_union_score_left_time;
+    } services;
 
     std::vector<SKILL_DEFINE> m_skillRow;
 
     Widget* row() const { return ui::find(root(), "panel_1"); }
 
     void arrange();
+    void setSkillLv();
     void showInsurance(const wire::CheckMailBoxResult& mailBox);
     void showServices();
     void updateBySecond();

@@ -28,12 +28,8 @@ Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
 }
 
 void leaveForCharacter(UISailHUD& hud, UISailManage& sea) {
-    if (hud.isBusy() || hud.objectsToExploring()) return;
-    if (!sea.voyage().isAutoSailing()) return doors::characterFromSea();
-    sea.ship()->stopShip(true, [&hud](bool leavesRoute) {
-        hud.stopQuestionAnswered(leavesRoute);
-        if (leavesRoute) doors::characterFromSea();
-    });
+    if (!hud.isBusy() && !hud.objectsToExploring())
+        sea.leaveRouteFor([](const Hold&) { doors::characterFromSea(); });
 }
 
 void Navigation::openCharacter() {
@@ -45,7 +41,7 @@ void Navigation::openOverTheSea(void (*open)()) {
 }
 
 void Navigation::stop() {
-    if (!hud.objectsToAutoTrade()) ship().stopShip(true);
+    sea.stopShip();
 }
 
 // A ship on a route sails on under the map.

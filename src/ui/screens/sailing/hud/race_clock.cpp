@@ -82,5 +82,5 @@ void RaceClock::FinishSailRacing(const wire::EndRacingEventResult& end) {
 
 void RaceClock::openRace() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hud.stopFor([](const Hold&) { UIManager::PushUI(_UI_SAIL_RACING, "", true); });  // which keeps one too
+    sea.leaveRouteFor([](const Hold&) { UIManager::PushUI(_UI_SAIL_RACING, "", true); });  // which keeps one too
 }

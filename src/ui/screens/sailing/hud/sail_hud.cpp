@@ -15,7 +15,6 @@
 #include "wire/sailing.h"
 
 const EventTable<UISailHUD> UISailHUD::events = {
-    {EVT_AUTO_TRADE_LEG_START, &UISailHUD::OnAutoTradeStart},
     {EVT_TASK_TRACKER_SET_REF_NODE, &UISailHUD::SetRefNode},
     {EVT_TASK_TRACKER_UNSET_REF_NODE, &UISailHUD::UnSetRefNode},
 };
@@ -49,7 +48,6 @@ void UISailHUD::onExit() {
 
 void UISailHUD::update(double) {
     m_parts->area.follow(m_sailScene.ship()->position());
-    if (std::exchange(m_sailScene.voyage().openFightNpcId, 0) >= 1) m_parts->encounter.takeUpOpenFight();
 }
 
 void UISailHUD::menuCall_func(Widget& touched) {
@@ -69,13 +67,6 @@ void UISailHUD::dropAllThatWaits() {
     m_parts->seaEvents.cancelApproach();
     m_parts->stopWaiting();
     while (viewCount() > 1) closeView();
-}
-
-void UISailHUD::OnAutoTradeStart() {
-    const NRAutoTradeMgr::Fleet& fleet = autoTrade().fleet;
-    m_sailScene.voyage().supplies.most = fleet.supply;
-    setStocks(fleet.crew, fleet.supply);
-    setSailingDay(1);
 }
 
 void UISailHUD::SetRefNode() {
@@ -101,7 +92,7 @@ void UISailHUD::sailOnAfterResult() {
         m_sailScene.openFailureDialog();
         return voyage.end();
     }
-    if (voyage.resumeRoute() && voyage.isAutoSailing()) m_sailScene.ship()->stopShip(true);
+    if (voyage.resumeRoute() && voyage.isAutoSailing()) m_sailScene.stopShip();
     m_sailScene.GetSeaPropInfo();
 }
 
@@ -125,27 +116,9 @@ bool UISailHUD::objectsToExploring() {
 }
 
 bool UISailHUD::objectsToAutoTrade() {
-    if (!autoTrade().IsStartedAutoTrade()) return false;
-    UIInform::openConfirmYesOrNO(*this, {"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"},
-        [this] { stopQuestionAnswered(true); });
-    return true;
-}
-
-void UISailHUD::stopQuestionAnswered(bool leavesRoute) {
-    m_sailScene.ship()->isContinueAutoSailing(leavesRoute);
-    if (!leavesRoute) return;
-    autoTrade().StopAutoTrade(true);
-    setSkillLv();  // without those of the trade
-}
-
-void UISailHUD::stopFor(std::function<void(Hold)> then) {
-    UIShip& ship = *m_sailScene.ship();
-    const Hold hold = m_sailScene.hold();
-    if (!m_sailScene.voyage().isOnRoute()) return then(hold);
-    ship.stopShip(true, [this, then, hold](bool leavesRoute) {
-        stopQuestionAnswered(leavesRoute);
-        if (leavesRoute) then(hold);
-    });
+    const bool objects = autoTrade().IsStartedAutoTrade();
+    if (objects) m_sailScene.stopShip();
+    return objects;
 }
 
 void UISailHUD::openFightEvent(const wire::EngageInFightResult& fight) {
@@ -170,10 +143,6 @@ void UISailHUD::setStocks(int crew, int supplies) {
 
 void UISailHUD::showStocks() {
     m_parts->readouts.showStocks();
-}
-
-void UISailHUD::setSkillLv() {
-    m_parts->icons.setSkillLv();
 }
 
 void UISailHUD::setBag(int load, int room) {
@@ -219,6 +188,11 @@ void UISailHUD::onSeaEvent_float(Widget& marker) {
 
 Widget* UISailHUD::getPaneltreasure() const {
     return ui::find(getViewRoot(HUD_VIEW), "panel_treasure");
+}
+
+void UISailHUD::takeUpOpenFight() {
+    addLayerForSeaEvent();
+    m_parts->encounter.takeUpOpenFight();
 }
 
 void UISailHUD::showSeaEvent(const NRSeaEvent& event) {

@@ -30,7 +30,6 @@ public:
     void setShipPositon(Point position);
     void setStocks(int crew, int supplies);
     void showStocks();
-    void setSkillLv();  // by the sea's departure
     void setBag(int load, int room);
     void setSailingDay(int day);  // in every frame
     void showLootButton(bool shown);
@@ -38,15 +37,15 @@ public:
     // The player's taps on the sea and on its markers.
     void closeExplorePanel();
     void openIsStopSalvage();
-    void cancelExpedition();                      // to which a search or a mark on the map has led
-    void stopQuestionAnswered(bool leavesRoute);  // see UIShip::stopShip
-    void askForPlayer(int cid, Hold sea);         // his card, which keeps the hold
+    void cancelExpedition();               // to which a search or a mark on the map has led
+    void askForPlayer(int cid, Hold sea);  // his card, which keeps the hold
     void openAttactPirate(int npcId);
     void onSeaEvent_npc(UINPCShip& marker);
     void onSeaEvent_float(Widget& marker);  // its tag is the event's id
     // The template of a treasure's mark, with "image_1" and "image_2". Their touches come to menuCall_func.
     Widget* getPaneltreasure() const;
 
+    void takeUpOpenFight();
     void showSeaEvent(const NRSeaEvent& event);
     void findNewCity(int cityId, Point onScreen);
 
@@ -64,8 +63,6 @@ public:
     // Both are true when the player has been told or asked something instead of what he wanted.
     bool objectsToExploring();
     bool objectsToAutoTrade();
-    // Holds the sea for something that leaves a route. On one it asks first, and a no sails on.
-    void stopFor(std::function<void(Hold)> then);
 
     void openFightEvent(const wire::EngageInFightResult& fight);  // leaves for the battle
 
@@ -89,7 +86,6 @@ private:
 
     void encounterChanged(bool isOn);
     void dropAllThatWaits();
-    void OnAutoTradeStart();
     void SetRefNode();
     void UnSetRefNode();
 };

@@ -40,5 +40,5 @@ void SeaArea::WarningAction(const std::string& text) {
 
 void SeaArea::explainSafety() {
     UIInform::openConfirmYes(hud, m_inSafeArea ? "TIP_SETTING_SAFE_AREA" : "TIP_SETTING_DANGEROUS_AREA");
-    ship().stopShip(true);
+    sea.stopShip();
 }

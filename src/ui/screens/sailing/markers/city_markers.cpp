@@ -60,7 +60,7 @@ void CityMarkers::cityTouched(int cityId) {
     const Point place = icons->buttonOf(cityId)->position();
     if ((place - sea.ship()->position()).length() < CITY_SIGHT) return sea.openDialog(cityId);
     if (sea.voyage().isExploring()) return sea.hud()->openIsStopSalvage();
-    sea.ship()->setGoldPosition(place);
+    sea.setGoldPosition(place);
 }
 
 void CityMarkers::openfindNewCity(int cityId) {

@@ -11,7 +11,7 @@ public:
     ~SteeredShip() override;
 
     virtual void putAt(Point place);  // the view follows
-    virtual void standStill(bool on);
+    void standStill(bool on);
     void turnTo(float heading);  // in radians
 
 protected:
