@@ -20,7 +20,8 @@ inline Door<bool()> isVoyageHeld{"held voyage"};
 // Whether a port or a ship that the player could tap, or its name, lies in this part of the screen.
 inline Door<bool(const Rect& place)> hasMarkerIn{"marks at sea"};
 
-inline Door<bool()> isAutoSailing{"route at sea"};  // whether the ship follows one
+inline Door<bool()> isAutoSailing{"route at sea"};      // whether the ship follows one
+inline Door<bool()> isInEncounter{"encounter at sea"};  // or it waits for one
 inline Door<bool()> isExploring{"exploration at sea"};
 inline Door<void()> remindOfExploring{"exploration's reminder"};
 inline Door<void()> cancelExpedition{"expedition's end"};  // before it has reached the maze

@@ -1,6 +1,9 @@
 #include "ui/common/players/revenge.h"
 
+#include "core/doors/sea.h"
+#include "net/requests/pirates.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/screen.h"
 #include "ui/scenes/enter_battle.h"
 #include "wire/pirates.h"
 
@@ -11,6 +14,11 @@ enum RevengeRefusal { NO_REVENGE_NOW = 2, RAIDER_IS_PROTECTED = 3 };
 }  // namespace
 
 namespace ui {
+
+void askForRevenge(UIBasicLayer& screen, int logId) {
+    if (doors::isInEncounter()) return UIInform::openConfirmYes(screen, "TIP_REVENGE_LATER");
+    request::startRevengeOnLootPlayer(logId, &screen);
+}
 
 bool startRevenge(Node& owner, const wire::FindLootPlayerResult& revenge) {
     if (revenge.info && revenge.info->lootForbid) {

@@ -46,8 +46,7 @@ void BattleLog::showRaid(Widget* row, const wire::LootLog& raid) {
     ui::setText(row, "label_time", ui::agoText(raid.secondsAgo));
     ui::show(row, "label_won", raid.result != RAIDER_WON);
     ui::show(row, "label_lose", raid.result == RAIDER_WON);
-    ui::onTap(
-        row, "button_revenge", [this, id = raid.id] { request::startRevengeOnLootPlayer(id, &screen); });
+    ui::onTap(row, "button_revenge", [this, id = raid.id] { ui::askForRevenge(screen, id); });
     ui::setActive(row, "button_revenge", raider.lootForbid != 1);
 }
 

@@ -70,6 +70,10 @@ const Hang onRoute(doors::isAutoSailing, [] {
     const UISailManage* sea = UISailManage::onShow();
     return sea && sea->ship() && sea->voyage().isAutoSailing();
 });
+const Hang encounter(doors::isInEncounter, [] {
+    const UISailManage* sea = UISailManage::onShow();
+    return sea && sea->hud() && sea->hud()->isBusy();
+});
 const Hang exploring(doors::isExploring, [] {
     const UISailManage* sea = UISailManage::onShow();
     return sea && sea->hud() && sea->voyage().isExploring();

@@ -1,6 +1,7 @@
 #include "core/doors/mail.h"
 
 #include "core/doors/main_city.h"
+#include "core/doors/sea.h"
 #include "core/global_state.h"
 #include "data/models/hero.h"
 #include "engine/ui/table.h"
@@ -208,6 +209,11 @@ TEST_F(MailScreen, ARevengeNeedsATargetAndABattle) {
         press("button_error_yes");
     }
     answers<wire::FindLootPlayerResult>(R"({"battleData": {"morale": 2500}})");
+    hang(doors::isInEncounter, [] { return true; });
+    tap("listview_mail/table_rows/1/button_revenge");
+    EXPECT_EQ(text(NOTICE), "TIP_REVENGE_LATER");
+    press("button_error_yes");
+    hang(doors::isInEncounter, [] { return false; });
     tap("listview_mail/table_rows/1/button_revenge");
     ASSERT_TRUE(hero().lastFightResult);
     EXPECT_EQ(hero().lastFightResult->morale, 2500);

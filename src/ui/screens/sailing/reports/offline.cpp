@@ -117,8 +117,7 @@ void UIOffLine::showRobbery(Widget* row, const Robbery& robbery) {
         ui::show(row, {"label_lose", "button_revenge"}, robbery.result == ROBBED);
         ui::show(row, "label_won", robbery.result != ROBBED);
     }
-    ui::onTap(
-        row, "button_revenge", [this, id = robbery.id] { request::startRevengeOnLootPlayer(id, this); });
+    ui::onTap(row, "button_revenge", [this, id = robbery.id] { ui::askForRevenge(*this, id); });
     ui::setActive(row, "button_revenge", !robbery.isProtected);
 }
 
