@@ -122,14 +122,14 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
     settle();
     EXPECT_EQ(count("panel_treasure"), 1);
     push<wire::GetMazeNoteListResult>(
-        R"({"notes": [{"point_id": 8}, {"point_id": 7, "unique_id": 41, "maze_id": 6, "item_id": 9}]})");
+        R"({"notes": [{"point_id": 8}, {"point_id": 7, "unique_id": 1099511627817, "maze_id": 6, "item_id": 9}]})");
     push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {}})");
     EXPECT_EQ(std::pair(count("panel_treasure"), count("panel_maze_note")), std::pair(1, 1));
 
     tapSea({200, 50});
     tap("button_enter");
     EXPECT_EQ(LandWarriorData::getInstance().stageId, 6);
-    EXPECT_EQ(LandWarriorData::getInstance().extraId, 41);
+    EXPECT_EQ(LandWarriorData::getInstance().extraId, 1'099'511'627'817);
 }
 
 TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {

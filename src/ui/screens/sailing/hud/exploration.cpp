@@ -11,7 +11,6 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/windows.h"
-#include "ui/screens/sailing/markers/finds.h"
 #include "wire/sailing.h"
 
 using Kind = CONFIRM_INDEX_EXPLORE;
@@ -38,11 +37,6 @@ const Way& wayOf(Kind kind) {
 
 }  // namespace
 
-const ButtonTable<Exploration> Exploration::buttons = {
-    {"image_1", &Exploration::openNote, Sound::none},
-    {"image_2", &Exploration::openNote, Sound::none},
-};
-
 const ReplyTable<Exploration> Exploration::replies = {
     on<wire::NewSalvageResult>(&Exploration::salvaged, &Exploration::stopWaiting),
     on<wire::SeaSearchResult>(&Exploration::searched, &Exploration::stopWaiting),
@@ -50,7 +44,7 @@ const ReplyTable<Exploration> Exploration::replies = {
 };
 
 Exploration::Exploration(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, replies);
+    use(replies);
 }
 
 void Exploration::begin(Kind kind) {
@@ -179,12 +173,9 @@ void Exploration::tellGainSoon(const Result& result) {
 
 // The way into a maze.
 
-void Exploration::openNote(Widget& mark) {
-    if (hud.objectsToExploring()) return;
-    const bool isMazeNote = mark.getInt("maze_note") == 1;
-    const int mazeId = isMazeNote ? mark.getInt("map_maze_id") : mark.tag() - Finds::FIRST_MARK_TAG;
-    const int noteId = isMazeNote ? mark.getInt("map_unique_id") : 0;
-    sea.leaveRouteFor([this, mazeId, noteId](const Hold& hold) { offer({mazeId, noteId, true}, hold); });
+void Exploration::openNote(const Entrance& entrance) {
+    if (!hud.objectsToExploring())
+        sea.leaveRouteFor([this, entrance](const Hold& hold) { offer(entrance, hold); });
 }
 
 void Exploration::offer(const Entrance& entrance, const Hold& hold) {

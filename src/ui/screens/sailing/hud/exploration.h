@@ -17,12 +17,12 @@ public:
     explicit Exploration(UISailHUD& hud);
 
     void begin(CONFIRM_INDEX_EXPLORE kind);
+    void openNote(const Entrance& entrance);
 
     void openCheifChat();  // the chief mate reminds the player of it
     void abandon();        // the link is lost
 
 private:
-    static const ButtonTable<Exploration> buttons;
     static const ReplyTable<Exploration> replies;
 
     CONFIRM_INDEX_EXPLORE m_kind = {};
@@ -48,7 +48,6 @@ private:
     template <class Result>
     void tellGainSoon(const Result& result);
 
-    void openNote(Widget& mark);
     void offer(const Entrance& entrance, const Hold& hold);
     void prepareExpedition(const Entrance& entrance, const Hold& hold);
 };

@@ -190,6 +190,10 @@ Widget* UISailHUD::getPaneltreasure() const {
     return ui::find(getViewRoot(HUD_VIEW), "panel_treasure");
 }
 
+void UISailHUD::openNote(const Entrance& entrance) {
+    m_parts->exploration.openNote(entrance);
+}
+
 void UISailHUD::takeUpOpenFight() {
     addLayerForSeaEvent();
     m_parts->encounter.takeUpOpenFight();

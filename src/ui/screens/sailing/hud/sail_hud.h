@@ -15,6 +15,7 @@ struct EngageInFightResult;
 struct GetSailInfoResult;
 }  // namespace wire
 
+struct Entrance;
 struct NRSeaEvent;
 class UINPCShip;
 class UISailManage;
@@ -42,8 +43,8 @@ public:
     void openAttactPirate(int npcId);
     void onSeaEvent_npc(UINPCShip& marker);
     void onSeaEvent_float(Widget& marker);  // its tag is the event's id
-    // The template of a treasure's mark, with "image_1" and "image_2". Their touches come to menuCall_func.
-    Widget* getPaneltreasure() const;
+    Widget* getPaneltreasure() const;       // the template of a mark on the map, with "image_1" and "image_2"
+    void openNote(const Entrance& entrance);
 
     void takeUpOpenFight();
     void showSeaEvent(const NRSeaEvent& event);

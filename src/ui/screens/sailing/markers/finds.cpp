@@ -5,7 +5,6 @@
 #include "data/models/labyrinth.h"
 #include "data/models/reading.h"
 #include "data/static/records/tasks.h"
-#include "data/sums.h"
 #include "engine/graphics/sprite.h"
 #include "game/sea/coordinates.h"
 #include "ui/framework/views.h"
@@ -134,37 +133,30 @@ void Finds::ShowMapsInSail() {
         if (map.status != MAP_UNLOCKED && map.status != MAP_FOUND) continue;
         const char* picture = map.status == MAP_FOUND ? "login_ui/sailing_720/treasure_mark_2.png"
                                                       : "login_ui/sailing_720/treasure_mark_1.png";
-        ui::setPicture(addMark(map.place, map.id), "image_1", ui::scenePath(picture));
+        ui::setPicture(addMark("panel_treasure", map.place, {.mazeId = map.id, .isMarked = true}), "image_1",
+            ui::scenePath(picture));
     }
 }
 
 void Finds::ShowSailNote() {
     for (const TreasureNotes& note : LabyrinthData::getInstance().notes) {
-        const SDNotePoint* point = SDNotePoint::GetElementByIntId(note.pointId);
-        Widget* mark = point ? addMark(Point(point->note_x, point->note_y), note.itemId) : nullptr;
-        if (mark) mark->setName("panel_maze_note");
-        for (const char* name : MARK_IMAGES) {
-            Widget* image = ui::find(mark, name);
-            if (!image) continue;
-            image->setInt("map_unique_id", int(note.uniqueId));
-            image->setInt("map_maze_id", note.mazeId);
-            image->setInt("maze_note", 1);
-        }
+        if (const SDNotePoint* point = SDNotePoint::GetElementByIntId(note.pointId))
+            addMark(
+                "panel_maze_note", Point(point->note_x, point->note_y), {note.mazeId, note.uniqueId, true});
     }
 }
 
-Widget* Finds::addMark(Point place, int id) {
+Widget* Finds::addMark(const char* name, Point place, const Entrance& entrance) {
     const Widget* pattern = sea.hud()->getPaneltreasure();
     if (!pattern) return nullptr;
     const RefPtr<Widget> mark = pattern->clone();
-    mark->setName("panel_treasure");
+    mark->setName(name);
     mark->setVisible(true);
     mark->setPosition(place);
     layer.add(mark, sea_z::HINT);
     marks.push_back(mark);
-    for (const char* name : MARK_IMAGES) {
-        ui::setTag(mark, name, limitedSum(FIRST_MARK_TAG, id));
-        sea.hud()->listenTo(ui::find(mark, name));
-    }
+    for (const char* image : MARK_IMAGES)
+        ui::onTap(
+            mark, image, [this, entrance] { sea.hud()->openNote(entrance); }, Sound::none);
     return mark;
 }

@@ -14,14 +14,13 @@ struct GetWrecksResult;
 }  // namespace wire
 
 class UISailManage;
+struct Entrance;
 
 // Once for each player the wrecks are pointed out, until he next taps the sea.
 bool isWreckHintDue();
 
 class Finds : public ScreenPart {
 public:
-    static constexpr int FIRST_MARK_TAG = 500;  // the images of a mark bear this plus its id
-
     Finds(UISailManage& sea, Node& layer);
 
     void endWreckHint();  // if there are wrecks
@@ -62,5 +61,5 @@ private:
     void notesTold();
     void ShowMapsInSail();
     void ShowSailNote();
-    Widget* addMark(Point place, int id);
+    Widget* addMark(const char* name, Point place, const Entrance& entrance);
 };
