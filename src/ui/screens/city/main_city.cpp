@@ -149,7 +149,6 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
     visit.m_isNewLanding = std::exchange(isEscorted, false) || city.isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
-    if (visit.m_isNewLanding) hero().notes<Weather>() = Weather::notDrawn;
     ui::pendingDialog() = {.triggerDialogId = city.dialogId, .dialogId = city.dialogId};
 
     parts->entries.showLimitPackTime(city.onsale_remain_time);

@@ -6,11 +6,11 @@
 
 class Sprite;
 
-enum class Weather { notDrawn, dry, rain };  // of the landing, in the hero's notes
+enum class Weather { notDrawn, dry, rain };  // of the login, in the hero's notes
 
 class CityWeather : public Node {
 public:
-    // It rains in one city only, at half of the landings.
+    // It rains in one city only, after half of the logins.
     static bool rainsIn(int cityId);
 
     void ShowCityWeather(int cityId);
