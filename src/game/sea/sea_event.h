@@ -96,6 +96,8 @@ public:
 
     void releaseEvents() { events.clear(); }
 
+    void meetAgainSoon() { cooldown = 0.5; }  // before the ship has passed him
+
     std::optional<NRSeaEvent> update(double frameTime, Point ship, Point enemy);
     bool isHappenEvent(const NRSeaEvent& event, Point ship, Point enemy);
 

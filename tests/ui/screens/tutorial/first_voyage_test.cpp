@@ -122,6 +122,15 @@ TEST_P(EveryNationsFirstVoyage, GoesOnPastAnEnemyWhoWillNotFight) {
     expectLanding();
 }
 
+TEST_P(EveryNationsFirstVoyage, MeetsHimAgainAfterARefusal) {
+    prepare(GetParam());
+    refuses<wire::EngageInFightResult>(1);
+    leavePort();
+    ASSERT_TRUE(sailsUntil(NOTICE));
+    answers<wire::EngageInFightResult>("{}");
+    EXPECT_TRUE(sailsUntil("button_start_battle"));
+}
+
 // Wherever the ship has lain still, with what the server knows there.
 TEST_P(EveryNationsFirstVoyage, GoesOnFromEveryStopAfterARestart) {
     constexpr const char* FAST = R"("speed": 900)";
@@ -244,9 +253,11 @@ TEST_F(FirstVoyage, OutlastsEveryRefusalOnTheWay) {
     answers<wire::GetCityStatusResult>(R"({"cityId": 15})");
     ASSERT_TRUE(sailsUntil(NOTICE));
     EXPECT_EQ(tutorial::stage(), tutorial::Stage::marketRewarded);
-    answers<wire::ReachCityResult>("{}");
+    answers<wire::ReachCityResult>(
+        R"({"fleetShips": [{"sid": 2, "hp": 100, "current_hp_max": 300, "hp_max": 400}]})");
     expectLanding();
     EXPECT_EQ(tutorial::savedAmounts().exp, 0);
+    EXPECT_EQ(text("panel_ship_1/label_ship_durable_num_3"), "400") << "as she was built";
 }
 
 TEST_F(FirstVoyage, ADepartureWithoutASeaIsToldAndLeadsBack) {

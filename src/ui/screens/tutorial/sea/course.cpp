@@ -75,6 +75,12 @@ void GuidedCourse::leaveEnemyBehind() {
     leg = std::max(leg, afterFight);
 }
 
+void GuidedCourse::steerAtEnemy() {
+    if (!isFightAhead()) return;
+    leg = afterFight - 1;
+    markers[leg] = enemy;
+}
+
 Point withinSight(Point ship, Point marker) {
     constexpr Size CLEAR = {380, 230};  // from the middle of the screen
     const Point way = marker - ship;

@@ -21,6 +21,7 @@ public:
     bool reachesWaypoint(Point from, Point to);
 
     void leaveEnemyBehind();
+    void steerAtEnemy();  // who lies close by
 
 private:
     Point enemy;

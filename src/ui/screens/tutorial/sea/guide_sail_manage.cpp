@@ -33,7 +33,7 @@ void UIGuideSailManage::update(double frameTime) {
     if (!m_course->isFightAhead() || !m_ship->isMoving() || isHeld()) return;
     if (const auto event =
             m_seaEventManage.update(frameTime, m_ship->position(), m_course->getGuideEnemyShipPos()))
-        showSeaEvent(*event);
+        m_hud->showSeaEvent(*event);
 }
 
 // Steering.
@@ -101,14 +101,14 @@ void UIGuideSailManage::checkGuardShip() {
     }
 }
 
+void UIGuideSailManage::meetEnemyAgain() {
+    m_course->steerAtEnemy();
+    m_seaEventManage.meetAgainSoon();
+}
+
 bool UIGuideSailManage::isFarFromEnemy() const {
     return m_guardShips.empty() ||
            (m_guardShips.front()->position() - m_ship->position()).length() >= DANGEROUS_DISTANCE;
-}
-
-void UIGuideSailManage::showSeaEvent(const NRSeaEvent& event) {
-    m_course->leaveEnemyBehind();
-    m_hud->showSeaEvent(event);
 }
 
 // The server's reports.

@@ -36,6 +36,11 @@ public:
 
     bool isFarFromEnemy() const;
 
+    // How the server has answered to the fight.
+    void leaveEnemyBehind() { m_course->leaveEnemyBehind(); }
+
+    void meetEnemyAgain();
+
     void showMarker();  // for a ship that lies still, unless the sea is held
 
     // What the ship comes to.
@@ -78,7 +83,6 @@ private:
     void markerTouched();
     void genenrateEvent(const wire::SeaBlockInfo* block);
     void checkGuardShip();
-    void showSeaEvent(const NRSeaEvent& event);
 
     void positionReported(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);

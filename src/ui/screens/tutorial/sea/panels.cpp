@@ -70,11 +70,13 @@ void UIGuideSailHUD::engage(int eventId, int forceFight) {
 }
 
 void UIGuideSailHUD::notEngaged(int code) {
+    sea.meetEnemyAgain();
     sailOnAfterRefusal(code, "TIP_SAILING_ENAGE_FIGHT_FAIL");
 }
 
 // Whatever the server says of the enemy, the first fight looks like a sure one.
 void UIGuideSailHUD::flushBattleVS(const wire::EngageInFightResult& fight) {
+    sea.leaveEnemyBehind();
     m_fightResult = wire::copy(fight);
     wire::FightSummary enemy = {};
     enemy.level = enemy.shipNum = 1;
@@ -168,7 +170,8 @@ void UIGuideSailHUD::land() {
     request::reachCity(city->x, WORLD_HEIGHT - city->y, &sea);
 }
 
-// The costs and the ships are the server's. Experience and fame are the tutorial's, and nothing is gained.
+// The costs and the ships are the server's. Experience and fame are the tutorial's, and nothing is gained. A
+// newcomer sees the hulls as they were built.
 void UIGuideSailHUD::openCountUI(const wire::ReachCityResult& arrival) {
     constexpr int LAST_SHIP_CLASS = 28, USUAL_SHIP_CLASS = 2;
     const wire::Owned<wire::ReachCityResult> shown = wire::copy(arrival);
@@ -178,6 +181,10 @@ void UIGuideSailHUD::openCountUI(const wire::ReachCityResult& arrival) {
     for (wire::ShipDefine* ship : std::span(shown->fleetShips, shown->n_fleetShips))
         if (ship->sid < 1 || ship->sid > LAST_SHIP_CLASS) ship->sid = USUAL_SHIP_CLASS;
     openArrivalSummary(*this, *shown);
+    for (size_t index = 0; index < shown->n_fleetShips; ++index)
+        ui::setNumber(getViewRoot(ACCOUNTS),
+            "panel_ship_" + std::to_string(index + 1) + "/label_ship_durable_num_3",
+            shown->fleetShips[index]->hp_max);
     leadTo(*this, ACCOUNTS, "button_landCity");
 }
 
