@@ -11,14 +11,15 @@ public:
     struct Fitting {
         const char *slot, *emptyMark;  // its widgets in the gear view
         int itemId;
-        int inBag;  // how many the bag holds before
+        int inBag;           // how many the bag holds before
+        double handSeconds;  // before the hand shows how to fit it
         int attack = 0, defence = 0;
     };
 
     static constexpr std::array<Fitting, 3> FITTINGS = {{
-        {"button_armor_1", "button_add_armor", 1025, 1, 0, 25},
-        {"button_gun_1", "button_add_gun", 1001, 2, 100, 0},
-        {"button_gun_2", "button_add_gun", 1001, 1, 100, 0},
+        {"button_armor_1", "button_add_armor", 1025, 1, 0.3, 0, 25},
+        {"button_gun_1", "button_add_gun", 1001, 2, 0, 100, 0},
+        {"button_gun_2", "button_add_gun", 1001, 1, 0.3, 100, 0},
     }};
 
     static int classId();  // by the hero's nation

@@ -114,7 +114,8 @@ const Lesson<UIGuideShipyard> UIGuideShipyard::lesson = [] {
         steps.push_back(
             {.prompt = Prompt::centredHand({GEAR, piece.slot}, 0), .answered = &Self::openEquipedView});
         steps.push_back({.prompt = Prompt::hand({CHOOSER, FIRST_IN_BAG}), .answered = &Self::choosePiece});
-        steps.push_back({.prompt = Prompt::hand({CHOOSER, "button_ok"}), .answered = &Self::updateFleetView});
+        steps.push_back({.prompt = Prompt::hand({CHOOSER, "button_ok"}, piece.handSeconds),
+            .answered = &Self::updateFleetView});
     }
     steps.push_back({.prompt = Prompt::hand({FRAME, "button_back"}, 0), .answered = &Self::leave});
     steps.push_back({.prompt = Prompt::story(STORY_AFTERWARDS)});
