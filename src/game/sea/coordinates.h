@@ -1,12 +1,14 @@
 // The sea map counts y upwards from the world's south edge, the server downwards from its north edge.
 #pragma once
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/geometry.h"
 #include "game/sea/collision_maps.h"
 
+// Whatever the server names lies in the world.
 constexpr Point fromServer(float x, float y) {
-    return {x, WORLD_HEIGHT - y};
+    return {std::clamp<float>(x, 0, WORLD_WIDTH), std::clamp<float>(WORLD_HEIGHT - y, 0, WORLD_HEIGHT)};
 }
 
 constexpr int serverY(Point place) {

@@ -124,10 +124,10 @@ void Voyage::meetEvents(double seconds) {
     if (event && !isSpared(*event)) tell(at_sea::EventMet{*event});
 }
 
-// A fleet on a route stops only for what would fight it.
+// A fleet on a route stops only for what would fight it. To that rule storms and illness are of level 0.
 bool Voyage::isSpared(const NRSeaEvent& event) const {
     return (event.type == SEA_EVENT_TYPE::plague && supplies.amount <= crew.amount) ||
-           (followsRoute && !event.shouldTriggerBattle(inSafeArea));
+           (isOnRoute() && !event.shouldTriggerBattle(inSafeArea));
 }
 
 bool Voyage::attacks(const NRSeaEvent& npc) const {

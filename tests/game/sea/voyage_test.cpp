@@ -107,6 +107,14 @@ TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {
     }
 }
 
+TEST_F(VoyageTest, WhateverPlaceTheServerNamesLiesInTheWorld) {
+    for (const float far : {-3e9f, 3e9f}) {
+        const Point place = fromServer(far, far);
+        EXPECT_EQ(
+            std::pair(place.x, serverY(place)), far < 0 ? std::pair(0.f, 0) : std::pair(70000.f, 36000));
+    }
+}
+
 TEST_F(VoyageTest, NothingIsMetWhileTheCrewExplores) {
     leave({5000, 5000}, R"({"type": 1, "x": 5000, "y": 31000, "isFriendNPC": 1})");
     for (const bool explores : {true, false}) {
