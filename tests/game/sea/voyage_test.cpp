@@ -6,6 +6,7 @@
 #include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "engine/core/wall_clock.h"
+#include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/requests/sailing.h"
 #include "support/game_test.h"
@@ -62,14 +63,15 @@ protected:
         return count<Kind>(happenings);
     }
 
-    // The port that she reaches within an hour. No discovery keeps her.
-    int sailToPort() {
+    // For an hour at most. No discovery keeps her.
+    template <class Kind>
+    Kind sailUntil() {
         for (int frame = 0; frame < 60 * 3600 && !voyage->isOver(); ++frame)
             for (const Happening& news : sail()) {
-                if (const auto* port = std::get_if<PortReached>(&news)) return port->cityId;
+                if (const auto* found = std::get_if<Kind>(&news)) return *found;
                 if (std::holds_alternative<CityFound>(news)) voyage->resumeRoute();
             }
-        return 0;
+        return {};
     }
 };
 
@@ -79,7 +81,7 @@ TEST_F(VoyageTest, ARouteLeadsFromPortToPortAndCostsDaysAndSupplies) {
     leave(road.points().front());
     voyage->follow(road, Voyage::RouteEnd::port);
     EXPECT_FALSE(voyage->steerTo({1, 1})) << "the player is asked first";
-    EXPECT_EQ(sailToPort(), 1);
+    EXPECT_EQ(sailUntil<PortReached>().cityId, 1);
     EXPECT_EQ(voyage->position(), road.points().back());
     EXPECT_EQ(std::pair(voyage->days(), voyage->supplies.amount), std::pair(3, 40));
     EXPECT_TRUE(hero().getFindCityStatus(0));
@@ -89,9 +91,31 @@ TEST_F(VoyageTest, ARouteLeadsFromPortToPortAndCostsDaysAndSupplies) {
 TEST_F(VoyageTest, ALostCrewEndsIt) {
     leave({5000, 5000});
     voyage->steerTo({60000, 5000});
-    sailToPort();
+    sailUntil<PortReached>();
     EXPECT_EQ(std::pair(count<CrewLost>(), count<Starved>()), std::pair(1, 4));
     EXPECT_FALSE(voyage->isMoving());
+}
+
+TEST_F(VoyageTest, AnAutomaticTradeSailsRoundItsRouteAndSumsItsDays) {
+    const NRAutoTradeMgr& trade = autoTrade();
+    hero().lastCityId = 1;
+    doors::autoTradeFleet(90, 20, 9);
+    for (const int cityId : {2, 3}) doors::SetAutoTradeCity(cityId, cityId);
+    doors::StartAutoTrade();
+    leave(SailRoad::getSailRoad(1, 2).points().front());
+    int days = 0;
+    for (const int cityId : {1, 2, 3, 1, 2}) {
+        NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
+        EXPECT_EQ(
+            std::pair(trade.GetCurAutoTradeCityID(), trade.totals().finishedDays), std::pair(cityId, days));
+        voyage->restartDays(0);
+        voyage->startTradeLeg();
+        EXPECT_EQ(voyage->supplies.amount, 90);
+        sailUntil<TradeStopReached>();
+        EXPECT_EQ(voyage->position(), trade.road().points().back());
+        days += voyage->days();
+    }
+    EXPECT_GT(days, 4);
 }
 
 TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {
