@@ -8,6 +8,7 @@
 
 #include "client.h"
 #include "core/scene_tags.h"
+#include "data/models/hero.h"
 #include "engine/core/wall_clock.h"
 #include "engine/graphics/textures.h"
 #include "game/sea/coordinates.h"
@@ -15,6 +16,7 @@
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 
@@ -129,7 +131,28 @@ void anHourAtSea(benchmark::State& state) {
         {"textures", loaded}, {"more_textures", textures().count() - loaded}};
 }
 
+// Without a screen, by the road from Port Aurel to Kingsmouth. The aim is a millisecond.
+void fromPortToPort(benchmark::State& state) {
+    const Client client;
+    hero().foundCities.set();
+    auto block = wire::fresh<wire::SeaBlockInfo>();
+    auto departure = wire::fresh<wire::LeaveCityResult>();
+    departure.speed = 400;
+    departure.sailorCount = 20;
+    departure.blockInfo = &block;
+    const SailRoad road = SailRoad::getSailRoad(1, 3);
+    int days = 0;
+    for (auto _ : state) {
+        ::Voyage voyage(departure, road.points().front(), 0);
+        voyage.follow(road, ::Voyage::RouteEnd::port);
+        while (voyage.isAutoSailing()) voyage.advance(App::FRAME_SECONDS);
+        days = voyage.days();
+    }
+    state.counters = {{"days", days}};
+}
+
 BENCHMARK(seaFrame)->Unit(benchmark::kMillisecond)->Iterations(MINUTE / 2);
 BENCHMARK(anHourAtSea)->Unit(benchmark::kMillisecond)->Iterations(60 * MINUTE);
+BENCHMARK(fromPortToPort)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -21,7 +21,7 @@ inline Door<bool()> isVoyageHeld{"held voyage"};
 inline Door<bool(const Rect& place)> hasMarkerIn{"marks at sea"};
 
 inline Door<bool()> isAutoSailing{"route at sea"};      // whether the ship follows one
-inline Door<bool()> isInEncounter{"encounter at sea"};  // or it waits for one
+inline Door<bool()> isInEncounter{"encounter at sea"};  // also while its reply is under way
 inline Door<bool()> isExploring{"exploration at sea"};
 inline Door<void()> remindOfExploring{"exploration's reminder"};
 inline Door<void()> cancelExpedition{"expedition's end"};  // before it has reached the maze

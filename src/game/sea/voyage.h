@@ -86,7 +86,7 @@ public:
 
     void stop() { course.isMoving = false; }
 
-    void sailOn() { course.isMoving = !exploring; }  // along her heading
+    void sailOn() { course.isMoving = !exploring && !over; }  // along her heading
 
     void explore(bool on);  // she lies still, and meets nothing
 

@@ -45,6 +45,8 @@ void VoyageEnd::arrivalRefused(int code) {
     if (isRefusal(code)) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
     held.reset();
     m_tripEnding = false;
+    // Without a crew there is no sailing on: the dialog leads home in any case.
+    if (sea.voyage().isOver() && std::exchange(hero().warTargetCityId, 0) != 0) fail();
 }
 
 void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {

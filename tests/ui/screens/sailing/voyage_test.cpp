@@ -256,11 +256,14 @@ TEST_F(Voyage, AStarvingCrewDiesInSightAndItsEndIsToldOnce) {
 
 TEST_F(Voyage, AFleetThatLostItsCrewInAWarLandsWhereTheServerSays) {
     hero().warTargetCityId = 4;
+    refuses<wire::ReachCityResult>(1);
     holdsBack<wire::ReachCityResult>();
     putToSea(R"("sailorCount": 0)");
     ASSERT_EQ(sentCount<wire::ReachCity>(), 1);
     EXPECT_EQ(sent<wire::ReachCity>()->currentX, -1);
     EXPECT_FALSE(scene().find("TripDialog"));
+    release();
+    EXPECT_TRUE(scene().find("TripDialog")) << "a refusal leaves nobody at sea";
 }
 
 TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpotBeforeAMatesTale) {
