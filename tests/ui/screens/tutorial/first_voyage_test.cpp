@@ -6,6 +6,7 @@
 #include "game/sea/coordinates.h"
 #include "host/desktop/finder.h"
 #include "net/protocol.h"
+#include "net/requests/account.h"
 #include "net/requests/sailing.h"
 #include "support/screen_test.h"
 #include "ui/framework/numbers.h"
@@ -48,6 +49,7 @@ protected:
                                       events + R"(]}, "$cases": [{)" + members + "}]}";
         answers<wire::LeaveCityResult>(departure);
         answers<wire::GetSailInfoResult>(R"({"seaData": )" + departure + "}");
+        answers<wire::GetNextMapBlockResult>("{}");
     }
 
     void show(const RefPtr<Node>& layer) {
@@ -236,7 +238,9 @@ TEST_F(FirstVoyage, ALostLinkCanBeAnsweredOverWhateverIsOnShow) {
 TEST_F(FirstVoyage, ARefusedLoginIsTold) {
     prepare(1);
     leavePort();
-    push<wire::EmailLoginResult>(R"({"failed": 4})");
+    refuses<wire::EmailLoginResult>(4);
+    request::SendUserEmailLogin("anne@example.com", "secret");
+    settle();
     EXPECT_TRUE(sees(NOTICE));
 }
 
