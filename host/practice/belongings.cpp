@@ -75,12 +75,11 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
     if (!isGear(kind))
         for (Value& row : pocket(kind))
             if (getInt(row, tableIdOf(kind)) == itemId) return add(row, "amount", amount);
-    const int price = getInt(rowWith(ledger.table("items"), "id", itemId), "price");
     const int64_t heap = isGear(kind) && amount <= MOST ? 1 : amount;
     for (; amount > 0; amount -= heap) {
         const int uniqueId = nextId();
         Value& row = append(at(memory, "bag"), std::to_string(int(kind)).c_str());
-        set(row, {{tableIdOf(kind), itemId}, {"uniqueId", uniqueId}, {"amount", heap}, {"refPrice", price}});
+        set(row, {{tableIdOf(kind), itemId}, {"uniqueId", uniqueId}, {"amount", heap}});
         if (kind != ThingKind::drawing) makeAsNew(row);
     }
 }
@@ -92,7 +91,7 @@ void Belongings::makeAsNew(Value& thing) const {
     const std::vector<int> figures = GetEquipAttribute(hasFigures ? json::getText(item, "property2") : "");
     const auto strength = [&](int place) { return figures[place] == 1 ? 0 : figures[place]; };  // 1 is none
     const int durable = hasFigures ? figures[2] : USUAL;
-    set(thing, {{"requiredLV", getInt(item, "required_lv")}, {"durable", durable}, {"maxDurable", durable},
+    set(thing, {{"durable", durable}, {"maxDurable", durable},
                    {"attack", strength(0)}, {"defense", strength(1)}, {"speed", figures[3]},
                    {"steer_speed", figures[4]}});
 }

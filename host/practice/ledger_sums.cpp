@@ -138,44 +138,18 @@ struct Sums : Summary {
         set(sums, {{"bagLoad", int64_t(load)}});
     }
 
-    // The plans in the bag, each with its design and with what it makes.
-    void addDrawings() {
-        for (const Value& drawing : thingsInBag(memory, ThingKind::drawing)) {
-            const Value& design = rowWith(ledger.table("drawings_design"), "iid", getInt(drawing, "iid"));
-            const bool isShip = getInt(design, "type") == 0;
-            const Value& product =
-                rowWith(ledger.table(isShip ? "ships" : "items"), "id", getInt(design, "define_id"));
-            Value& plan = append(sums, isShip ? "shipDrawings" : "gearDrawings", drawing);
-            copy(plan, "design", design);
-            copy(plan, "product", product);
-        }
-    }
-
-    // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
-    int askedId(const char* name) const {
-        return getInt(request, request.HasMember(name) ? name : "uniqueId");
-    }
-
-    void addGear() {
+    // Some requests name a ship as what she is, and others as any thing of the player's.
+    void addAskedShip() {
         const int64_t prizes = std::ssize(getArray(memory, "catchShips")),
                       mostPrizes = MOST_PRIZES + skillLevel(memory, skill::PRIZE_CREW);
-        set(sums, {{"mostPrizes", mostPrizes}, {"prizeRoom", std::max<int64_t>(mostPrizes - prizes, 0)}});
-        Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
-        if (ship.ObjectEmpty())
-            ship.CopyFrom(rowWith(getArray(memory, "dockShips"), "id", askedId("shipId")), allocator);
+        const int id = getInt(request, request.HasMember("shipId") ? "shipId" : "uniqueId");
+        const Value& sailing = rowWith(getArray(sums, "ships"), "id", id);
+        const Value ship(
+            sailing.ObjectEmpty() ? rowWith(getArray(memory, "dockShips"), "id", id) : sailing, allocator);
         const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
-        const int cabinFee = std::max((getInt(shipClass, "price") + 19) / 20, 500);  // as the client asks
-        set(sums, {{"cabinFee", cabinFee}});
-        at(sums, "askedShip") = ship;
-        const bool isWorn = getInt(request, "isHeroEquip") != 0;
-        for (const Value& piece :
-            thingsInBag(memory, isWorn ? ThingKind::characterEquipment : ThingKind::shipEquipment)) {
-            const int kind =
-                getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
-            if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
-                append(sums, "sparePieces", piece);
-            if (getInt(piece, "uniqueId") == askedId("equipmentId")) copy(sums, "askedPiece", piece);
-        }
+        copy(sums, "askedShip", ship);
+        set(sums, {{"mostPrizes", mostPrizes}, {"prizeRoom", std::max<int64_t>(mostPrizes - prizes, 0)},
+                      {"cabinFee", std::max((getInt(shipClass, "price") + 19) / 20, 500)}});
     }
 
     // For battles, by the slots that the player has put them in. Each level from the second on brings a
@@ -228,8 +202,8 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     const Summary summary{{allocator}, *this, request, memory, sums};
     Sums own{summary};
     for (const auto add : {&Sums::addClock, &Sums::addLevels, &Sums::addTitles, &Sums::addShips,
-             &Sums::addFleet, &Sums::addDues, &Sums::addPeople, &Sums::addBag, &Sums::addDrawings,
-             &Sums::addGear, &Sums::addSkills, &Sums::addFriends, &Sums::addMail, &Sums::addGuilds})
+             &Sums::addFleet, &Sums::addDues, &Sums::addPeople, &Sums::addBag, &Sums::addAskedShip,
+             &Sums::addSkills, &Sums::addFriends, &Sums::addMail, &Sums::addGuilds})
         (own.*add)();
     for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums,
              addBuildSums, addVaultSums, addNationSums, addTavernSums})
