@@ -19,7 +19,6 @@ std::string twoDigits(int64_t number) {
 
 std::string clockText(int64_t seconds) {
     seconds = std::max<int64_t>(seconds, 0);
-    if (seconds >= DAY) return formatHourMinuteSecond(seconds);
     return twoDigits(seconds / HOUR) + ":" + minuteText(seconds % HOUR);
 }
 

@@ -6,7 +6,7 @@ namespace ui {
 
 inline constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 
-std::string clockText(int64_t seconds);   // 01:02:03; from a day on 3d 11h
+std::string clockText(int64_t seconds);   // 01:02:03; the hours run past 24
 std::string minuteText(int64_t seconds);  // 02:03; the minutes run past 60
 std::string agoText(int64_t seconds);     // 3d ago, 2h ago, or the minutes begun
 std::string days(int64_t count);          // 1 day, 3 days

@@ -17,7 +17,7 @@ namespace {
 constexpr const char *SPOT = "image_focus_2", *FRAME = "image_focus_3";
 constexpr float SPOT_DIAMETER = 100, FRAME_MARGIN = 60, LINE_MARGIN = 6;
 constexpr Size SMALLEST_TEXT_FRAME = {172, 164};
-constexpr float DIALOG_BOX_MARGIN = 136;
+constexpr float DIALOG_BOX_MARGIN = 52;
 constexpr float HAND_HEIGHT = 84;  // of its picture; only the swing may go beyond the edge
 constexpr double FADE_SECONDS = 0.5;
 constexpr int TIMELINE_TAG = 1;

@@ -104,9 +104,9 @@ void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toas
     ui::setText(dialog, TEXT, text.empty() ? key : text);
     fitToText(dialog);
 
-    const double fade = std::min(toast.seconds / 4, 0.15);  // a slow one would mix its text with those below
+    const double fade = toast.seconds / 4;
     dialog->setOpacity(0);
-    dialog->run(act::sequence(act::fadeIn(fade), act::wait(toast.seconds - 2 * fade), act::fadeOut(fade),
+    dialog->run(act::sequence(act::fadeIn(fade), act::wait(2 * fade), act::fadeOut(fade),
         act::call([dialog] { ui::closeDialog(dialog); })));
 }
 

@@ -92,7 +92,7 @@ TEST_F(GuideHintsTest, TheAideSlidesInFromEitherEdge) {
     shot("guide_aide");
     const float width = part("image_bargirl").size().width;
     EXPECT_FLOAT_EQ(part("image_bargirl").position().x, 1280 - width / 2);
-    EXPECT_FLOAT_EQ(part("image_dialog_bg").position().x, 1280 - 136 - width);
+    EXPECT_FLOAT_EQ(part("image_dialog_bg").position().x, 1280 - 52 - width);
     EXPECT_EQ(text("label_content"), "Goods are cheapest where they are made.");
     EXPECT_NE(text("label_bargirl"), "");
 }

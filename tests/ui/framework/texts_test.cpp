@@ -50,9 +50,7 @@ TEST(Numbers, ATaxRateChangesItsColourBehindEachLimit) {
 TEST(Clocks, DoNotWrapAndNeverGoBelowZero) {
     expectAll({
         {ui::clockText(3723), "01:02:03"},
-        {ui::clockText(ui::DAY - 1), "23:59:59"},
-        {ui::clockText(5 * ui::DAY + 3 * ui::HOUR + 9),
-            ui::formatHourMinuteSecond(5 * ui::DAY + 3 * ui::HOUR)},
+        {ui::clockText(5 * ui::DAY), "120:00:00"},
         {ui::clockText(-4000), "00:00:00"},
         {ui::minuteText(3723), "62:03"},
         {ui::dateText(1'710'000'000).substr(0, 8), "2024/03/"},

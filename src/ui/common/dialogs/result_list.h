@@ -20,7 +20,7 @@ Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<
 Widget* openResultText(UIBasicLayer& owner, const std::string& title, const std::string& text,
     std::function<void()> then = nullptr);
 
-// A row of money below those of the list: silver, unless it has an icon.
+// A row of money below those of the list: silver, or with its icon gold.
 void appendReward(Widget* view, int64_t amount, const std::string& icon = "");
 
 }  // namespace ui

@@ -27,6 +27,12 @@ constexpr struct {
     {"TIP_BANK_MY_INSURANCE_PANEL_TITLE_3", "TIP_BANK_INSURANCE_CHANGE_PLAN_TITLE_2", UNCOVERED},
 };
 
+std::string daysAndClock(int64_t seconds) {
+    seconds = std::max<int64_t>(seconds, 0);
+    return ui::numSegment(seconds / ui::DAY) + ui::tip("TIP_PALACE_TIME_DOWN_DAY_2") + " " +
+           ui::clockText(seconds % ui::DAY);
+}
+
 }  // namespace
 
 const ButtonTable<InsurancePage> InsurancePage::buttons = {
@@ -101,7 +107,7 @@ void InsurancePage::insuranceLeftTime() {
     ui::setTip(view(), "button_plane_change", look.changeButton);
     ui::setTip(view(), "label_bank_savings", look.title);
     ui::setColour(view(), "label_bank_savings", look.colour);
-    ui::setText(view(), "label_event_0", ui::clockText(status.leftTimeInSeconds));
+    ui::setText(view(), "label_event_0", daysAndClock(status.leftTimeInSeconds));
     ui::setText(view(), "label_time_num", ui::dateTimeText(wallClock::seconds()));
 }
 

@@ -35,7 +35,7 @@ bool Cycle::hasTurned() const {
 }
 
 std::string Cycle::text() const {
-    return ui::formatHourMinuteSecond(left);
+    return ui::fraction(ui::formatHourMinuteSecond(left), ui::formatHourMinuteSecond(length));
 }
 
 bool isOpenToAllInvestors(int cityNation) {

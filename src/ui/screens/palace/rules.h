@@ -24,7 +24,7 @@ struct Cycle {
 
     int64_t firstDayLeft() const;  // below 0 once it is over
     bool hasTurned() const;        // it is over, or its first day has ended in this second
-    std::string text() const;      // of what is left: 1d 3h
+    std::string text() const;      // 1 d 3 h/7 d
 };
 
 bool isOpenToAllInvestors(int cityNation);

@@ -35,7 +35,7 @@ private:
 
     // From the left.
     static void slideIn(Image& aide, Widget& bubble) {
-        constexpr float BUBBLE_MARGIN = -20;
+        constexpr float BUBBLE_MARGIN = 52;
         constexpr double SECONDS = 0.5;
         const float width = aide.size().width;
         aide.setMirrored(false);

@@ -71,8 +71,7 @@ void showSiegeClock(Widget* panel, const Tasks& tasks) {
     const bool isRunning = tasks.attackStatus != 0;
     if (!isRunning || tasks.boss_alive == 1) ui::show(panel, "image_time_bg", isRunning);
     ui::setTip(panel, "text_time", isRunning ? "TIP_EVENTS_SIEGE_END" : "TIP_EVENTS_SIEGE_START",
-        {{"[time]", ui::clockText(tasks.disToZero)}, {"[day]", tasks.disToZero / ui::DAY},
-            {"[hour]", ui::clockText(tasks.disToZero % ui::DAY)}});
+        {{"[day]", tasks.disToZero / ui::DAY}, {"[hour]", ui::clockText(tasks.disToZero % ui::DAY)}});
 }
 
 void showLastBelief(Widget* panel, int belief) {

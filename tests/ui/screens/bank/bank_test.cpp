@@ -301,7 +301,7 @@ TEST_F(Bank, AnInsuranceRunsOutAndIsTakenOutAnew) {
     taps({"button_myinsuer_ok"});
     const auto* order = sent<wire::BuyInsurance>();
     EXPECT_EQ(std::tuple(order->count, order->days, order->percent), std::tuple(100005, 1, 90));
-    EXPECT_EQ(text("label_event_0"), "1TIP_PALACE_TIME_DOWN_DAY_2 1TIP_PALACE_TIME_DOWN_HOURS_2");
+    EXPECT_EQ(text("label_event_0"), "1TIP_PALACE_TIME_DOWN_DAY_2 01:01:01");
     EXPECT_EQ(hero().golds(), 39);
 }
 

@@ -168,11 +168,11 @@ TEST_F(CityRepliesTest, HintsCloseTheirGapsAndTellTheirTime) {
     putText("TIP_DROPBUFF_2", "[time] left");
     answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1})");
     UIMain& city = arrive();
-    city.updataDorpserviceTime(23 * 3600 + 5 * 60 + 6, 2);
+    city.updataDorpserviceTime(76 * 3600 + 5 * 60 + 6, 2);
     EXPECT_EQ(xOf("image_hints_insurance"), 24);
     EXPECT_EQ(xOf("image_dorp_service"), 84);
     tap("image_dorp_service");
-    EXPECT_EQ(text("label_dropitem_tiptext"), "23:05:06 left");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "76:05:06 left");
 }
 
 TEST_F(CityRepliesTest, AllSixHintsHavePlacesOfTheirOwn) {

@@ -58,7 +58,7 @@ TEST_F(WarFort, CountsToTheFirstOutbreakOrTheLastPeace) {
         {PREPARING, R"({"dis_to_end": 7200}, {"dis_to_end": 3661}, {"time_sign": 1, "dis_to_end": 5})",
             "01:01:01"},
         {PREPARING, "", "08:00:00"},
-        {AT_WAR, R"({"time_sign": 1, "dis_to_end": 36061}, {"time_sign": 1, "dis_to_end": 100})", "10:01:01"},
+        {AT_WAR, R"({"time_sign": 1, "dis_to_end": 90061}, {"time_sign": 1, "dis_to_end": 100})", "25:01:01"},
         {AT_WAR, R"({"dis_to_end": 100})", "00:00:00"},
     };
 

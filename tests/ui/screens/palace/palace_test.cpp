@@ -393,11 +393,11 @@ TEST_F(PalaceTest, TheWarButtonsSayWhyNot) {
 TEST_F(PalaceTest, TheEndsOfAPhaseAndOfTheArmisticeFetchTheStatus) {
     putText("TIP_PALACE_COUNTRY_ARMISTICE_DAY", "[time]");
     answers<wire::GetCityPrepareStatusResult>(R"({"is_in_war": 2, "current_hp": -5, "max_hp": 2000,
-        "fight_nations": [{"dis_to_end": 36003}, {"dis_to_end": 3, "time_sign": 1}]})");
+        "fight_nations": [{"dis_to_end": 360003}, {"dis_to_end": 3, "time_sign": 1}]})");
     enter();
     press("button_war");
     EXPECT_EQ(text("label_derable_num"), "0/2,000");
-    EXPECT_EQ(text("listview_content/0/label_time"), "10:00:02");
+    EXPECT_EQ(text("listview_content/0/label_time"), "100:00:02");
     EXPECT_EQ(text("listview_content/1/labe_1"), "TIP_PALACE_WAR_CONTENT1");
 
     answers<wire::GetCityPrepareStatusResult>(R"({"is_city_mayor": 1, "dis_to_apply_war": 3})");

@@ -18,9 +18,9 @@ TEST_F(PalaceRules, TheGreetingGrowsWithFame) {
 
 TEST_F(PalaceRules, TheCycleShowsWhatIsLeftAndTurnsTwice) {
     showRealTexts();
-    const std::tuple<int64_t, const char*, bool> cases[] = {{6 * ui::DAY, "6d", false},
-        {6 * ui::DAY - 1, "5d 23h", true}, {ui::DAY + ui::HOUR + 1, "1d 1h", false}, {3660, "1h 1m", false},
-        {3599, "59m 59s", false}, {59, "59s", false}, {-5, "0s", true}};
+    const std::tuple<int64_t, const char*, bool> cases[] = {{6 * ui::DAY, "6d/7d", false},
+        {6 * ui::DAY - 1, "5d 23h/7d", true}, {ui::DAY + ui::HOUR + 1, "1d 1h/7d", false},
+        {3660, "1h 1m/7d", false}, {3599, "59m 59s/7d", false}, {59, "59s/7d", false}, {-5, "0s/7d", true}};
     for (const auto& [left, text, hasTurned] : cases) {
         const palace::Cycle cycle{left, 7 * ui::DAY};
         EXPECT_EQ(cycle.text(), text);

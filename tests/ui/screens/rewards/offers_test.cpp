@@ -131,11 +131,11 @@ TEST_F(Offers, ACityEventTellsWhatIsLeftToDo) {
         frames();
     };
     openWith(R"("event_id": 2, "event_type": 1, "event_level": 2, "need_id": 1, "need_amount": 40,
-        "finished_amount": 10, "left_time": 36001)");
+        "finished_amount": 10, "left_time": 360001)");
     EXPECT_EQ(text("panel_solutions/text_content"), "Defeat 30 more fleets of The Red Tide.");
     EXPECT_EQ(text("ListView_12/0"), "The harbour is burning.");
     seconds(1);
-    EXPECT_EQ(text("label_libao_time"), "10:00:00");
+    EXPECT_EQ(text("label_libao_time"), "100:00:00");
     shot("city_event_severe");
 
     putRow(6, SDCityeventtype{.id = 6, .solution_content = "It will pass."});

@@ -13,7 +13,7 @@ TEST_F(RewardRules, TheStreakMarksDaysAndTheCountdownShortens) {
     for (const auto& [streak, taken] :
         {std::pair{INT_MIN, 0}, {1, 0}, {8, 7}, {30, 29}, {31, 30}, {INT_MAX, 30}})
         EXPECT_EQ(takenDaysOf(streak), taken) << streak;
-    for (const auto& [seconds, text] : {std::pair{90061, "01:01:01"}, {86399, "23:59:59"}, {3600, "01:00:00"},
+    for (const auto& [seconds, text] : {std::pair{90061, "01:01:01"}, {86400, "24:00:00"}, {3600, "01:00:00"},
              {3599, "59:59"}, {60, "01:00"}, {59, "59"}, {1, "01"}})
         EXPECT_EQ(signInCountdownText(seconds), text);
 }

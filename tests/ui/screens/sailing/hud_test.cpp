@@ -147,10 +147,10 @@ TEST_F(SeaHud, ServicesRunOutAndAnOverloadedBagCanBeEnlarged) {
     putText("TIP_DROPBUFF_1", "[time] left");
     answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1, "can_pray": 1})");
     answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 70000})");
-    putToSea(R"("skill_good_cook": 2, "drop_rate_increase_type": 1, "drop_rate_increase_ramian_time": 82800,
+    putToSea(R"("skill_good_cook": 2, "drop_rate_increase_type": 1, "drop_rate_increase_ramian_time": 90000,
         "service_union_score_left_time": 7, "current_package_size": 60001, "max_package_size": 60000)");
     tap("image_dorp_service");
-    EXPECT_EQ(text("label_dropitem_tiptext"), "23:00:00 left");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "25:00:00 left");
     tap("button_error_yes");
     seconds(5);
     shot("hud_icons");

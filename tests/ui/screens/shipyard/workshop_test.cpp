@@ -48,18 +48,18 @@ TEST_F(ShipyardWorkshop, ListsOfTheWrongLengthGiveEmptySlots) {
 }
 
 TEST_F(ShipyardWorkshop, TheQueueCountsDownAndIsFullAtItsLimit) {
-    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 36000},
+    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 90000},
         {"shipManafactureId": 8, "endTime": 2}, {"shipManafactureId": 9}]})");
     openWorkshop();
     EXPECT_EQ(text("label_working_slot_num"), "3/3");
     EXPECT_FALSE(widget("button_building")->touchable() || sees("image_skill_bg_1"));
-    EXPECT_EQ(text("listview_building/2/label_time"), "10:00:00");
+    EXPECT_EQ(text("listview_building/2/label_time"), "25:00:00");
     EXPECT_TRUE(sees("listview_building/3/button_repair_n") && sees("listview_building/4/panel_build_wait"));
     tap("listview_building/2");
-    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 35998},
+    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 89998},
         {"shipManafactureId": 9}]})");
     seconds(2.2);
-    EXPECT_EQ(text("panel_1/label_time"), "09:59:58");
+    EXPECT_EQ(text("panel_1/label_time"), "24:59:58");
     EXPECT_FALSE(sees("listview_building/3/button_repair_n"));
     EXPECT_TRUE(widget("button_building")->touchable()) << "the second one has made room";
     press("button_cancel_buiding");

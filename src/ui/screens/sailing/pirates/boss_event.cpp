@@ -62,9 +62,8 @@ private:
     void updateBySecond() override {
         const int64_t left = m_cycle.tick();
         showState(m_cycle.isOn);
-        showTimeLeft(ui::fill(
-            ui::tip("TIP_ATTACT_PIRATE_TIME"), {{"[time]", ui::clockText(left)}, {"[day]", left / ui::DAY},
-                                                   {"[hour]", ui::clockText(left % ui::DAY)}}));
+        showTimeLeft(ui::fill(ui::tip("TIP_ATTACT_PIRATE_TIME"),
+            {{"[day]", left / ui::DAY}, {"[hour]", ui::clockText(left % ui::DAY)}}));
     }
 
     void askForBoss() {
