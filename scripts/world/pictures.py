@@ -77,6 +77,10 @@ def cells_within(outline):
             for column in range(round(left / CELL), round(right / CELL))}
 
 
+def uplands(island):
+    return cells_within(band(island, -min(280, int(island.radius / 2))))
+
+
 def cells(islands):
     """The picture of each cell that shows more than open sea, by column and row from the south-west."""
     shapes = defaultdict(str)
@@ -86,30 +90,29 @@ def cells(islands):
                 for column, piece in strips(strip, lambda point: point.real):
                     corner = complex(column, row + 1) * CELL
                     shapes[column, row] += polygon([(point - corner).conjugate() for point in piece], paint)
-        upland = cells_within(band(island, -min(280, int(island.radius / 2))))
+        upland = uplands(island)
         for cell in cells_within(band(island, -100)):
             shapes[cell] += scenery(*cell, cell in upland)
     return {cell: svg(CELL, CELL, drawn) for cell, drawn in shapes.items()}
 
 
 def landscape(island, place):
-    """Hills and woods of a chart, where the island's own are higher than the shore."""
-    upland = cells_within(band(island, -min(280, int(island.radius / 2))))
+    """Hills and woods of a chart, thinly strewn. What lies further south covers what is behind it."""
+    upland = uplands(island)
     shapes = ""
-    for column, row in sorted(cells_within(band(island, -150)), key=lambda cell: -cell[1]):
+    for column, row in sorted(cells_within(band(island, -150)), key=lambda cell: (-cell[1], cell[0])):
         dice = random.Random(column * 1000 + row)
         if (column + 2 * row) % 4 or dice.random() < 0.3:
             continue
         at = place(complex(column + dice.random(), row + dice.random()) * CELL)
-        shapes += f'<g transform="translate({at.real:.1f} {at.imag:.1f})">'
+        size = 1
         if (column, row) in upland and dice.random() < 0.55:
             size = dice.uniform(0.8, 1.3)
-            shapes += (f'<path d="M-8 5L0 -8L9 5z" transform="scale({size:.1f})" fill="#d6c694"/>'
-                       f'<path d="M0 -8L9 5H2L3 0z" transform="scale({size:.1f})" fill="#9d8d64"/>')
+            drawn = '<path d="M-8 5L0-8L9 5z" fill="#d6c694"/><path d="M0-8L9 5H2L3 0z" fill="#9d8d64"/>'
         else:
-            shapes += ('<path d="M-6 4a3.5 3.5 0 1 1 5 -4a4 4 0 1 1 5 4z" fill="#6f8f52"/>'
-                       '<path d="M-5 1a2 2 0 0 1 3 -2M1 -1a2.5 2.5 0 0 1 3 -2" fill="none" stroke="#a5bf7c"/>')
-        shapes += "</g>"
+            drawn = ('<path d="M-6 4a3.5 3.5 0 1 1 5-4a4 4 0 1 1 5 4z" fill="#6f8f52"/>'
+                     '<path d="M-5 1a2 2 0 0 1 3-2M1-1a2.5 2.5 0 0 1 3-2" fill="none" stroke="#a5bf7c"/>')
+        shapes += f'<g transform="translate({at.real:.1f} {at.imag:.1f}) scale({size:.1f})">{drawn}</g>'
     return shapes
 
 
