@@ -171,16 +171,20 @@ TEST_F(TimelineTest, UnknownRangesEndAndLoopsGoOn) {
 }
 
 TEST_F(TimelineTest, AWidgetPlaysItsOwnForEver) {
+    writeFile("timelines.json", R"({"tide": {"frames": [50, 80], "boat": {"y": {"50": 0, "80": 30}}}})");
     const std::string sky = file(R"({
-        "widgets": [["panel", ["panel_sky plays=drift", "image_cloud at=5,5"], "panel_sea plays=tide"]],
+        "widgets": [["panel", ["panel_sky plays=drift", "image_cloud at=5,5"],
+            ["panel_sea plays=tide", "boat"], "panel_land plays=quake"]],
         "timelines": {"drift": {"frames": [10, 40], "image_cloud": {"x": {"10": 0, "40": 30}}}}})");
-    const Node& cloud = *open(sky).lookUp<Image>("image_cloud");
+    Widget& main = open(sky);
+    const Node &cloud = *main.lookUp<Image>("image_cloud"), &boat = *main.lookUp<Image>("boat");
     EXPECT_EQ(cloud.position(), (Point{0, 5}));
-    frames(15);
-    EXPECT_NEAR(cloud.position().x, 15, 1.1);
-    frames(30);
-    EXPECT_NEAR(cloud.position().x, 15, 1.1);
-    EXPECT_EQ(SceneFile::problems(sky), std::vector<std::string>{"unknown timeline tide"});
+    for (const int later : {15, 30}) {
+        frames(later);
+        EXPECT_NEAR(cloud.position().x, 15, 1.1);
+        EXPECT_NEAR(boat.position().y, 15, 1.1);
+    }
+    EXPECT_EQ(SceneFile::problems(sky), std::vector<std::string>{"unknown timeline quake"});
 }
 
 TEST_F(TimelineTest, ARangeMayEndOnTheLargestFrameNumber) {

@@ -87,8 +87,7 @@ public:
             readWidget(widget, {}, 0, result.widgets);
         forMembers(json::member(file, "timelines"),
             [this](const std::string& name, const json::Value& clip) { readClip(name, clip); });
-        for (const std::string& name : played)
-            if (!result.clips.contains(name)) complain("unknown timeline " + name);
+        for (const std::string& name : played) readPlayed(name);
         if (isEndless) result.widgets.clear();
         if (isEndless)
             complain("too many widgets, or a template that holds itself");
@@ -134,7 +133,7 @@ private:
         const std::string text = numbered(lineOf(widget), number);
         const WidgetLine line(text);
         if (const auto like = line.valueOf("like")) {
-            const json::Value& pattern = templateNamed(*like);
+            const json::Value& pattern = shared("templates", *like);
             if (pattern.IsNull()) complain(sketch.name + ": unknown template " + std::string(*like));
             describe(sketch, pattern, number, depth + 1);
         }
@@ -147,25 +146,35 @@ private:
             readWidget(entries[i], number, depth + 1, sketch.children);
     }
 
-    const json::Value& templateNamed(std::string_view name) {
-        const json::Value& own = json::member(json::member(file, "templates"), name);
+    // What the file's own section lacks is looked up in the files of that name beside it.
+    const json::Value& shared(const std::string& section, std::string_view name) {
+        const json::Value& own = json::member(json::member(file, section), name);
         if (!own.IsNull()) return own;
-        if (!sharedTemplates) readSharedTemplates();
-        for (const json::Document& templates : *sharedTemplates)
-            if (const json::Value& shared = json::member(templates, name); !shared.IsNull()) return shared;
+        const auto [entry, isNew] = besides.try_emplace(section);
+        if (isNew) entry->second = readBeside(section + ".json");
+        for (const json::Document& beside : entry->second)
+            if (const json::Value& found = json::member(beside, name); !found.IsNull()) return found;
         return own;
     }
 
     // From the file's folder and the two above it, the nearest first.
-    void readSharedTemplates() {
+    std::vector<json::Document> readBeside(const std::string& name) const {
         constexpr int FOLDERS = 3;
-        sharedTemplates.emplace();
+        std::vector<json::Document> result;
         std::string folder = path;
         for (int i = 0; i < FOLDERS && folder.find('/') != folder.npos; ++i) {
             folder.erase(folder.rfind('/'));
-            const std::string beside = folder + "/templates.json";
-            if (files().exists(beside)) sharedTemplates->push_back(json::parse(files().readText(beside)));
+            const std::string beside = folder + "/" + name;
+            if (files().exists(beside)) result.push_back(json::parse(files().readText(beside)));
         }
+        return result;
+    }
+
+    void readPlayed(const std::string& name) {
+        if (result.clips.contains(name)) return;
+        const json::Value& clip = shared("timelines", name);
+        if (clip.IsNull()) return complain("unknown timeline " + name);
+        readClip(name, clip);
     }
 
     void readClip(const std::string& name, const json::Value& value) {
@@ -202,7 +211,7 @@ private:
 
     const std::string path;
     const json::Document file;
-    std::optional<std::vector<json::Document>> sharedTemplates;
+    std::map<std::string, std::vector<json::Document>> besides;
     Blueprint result;
     std::vector<std::string> played;
     int described = 0;

@@ -45,7 +45,7 @@ private:
         std::shared_ptr<_TTF_Font> font;
         std::shared_ptr<hb_font_t> outlines;  // measures at any size
         bool tried = false;
-        bool hasFigures = true;  // that titles may show
+        bool hasFigures = true;  // else a later face gives them
     };
 
     struct Character {

@@ -16,19 +16,19 @@ constexpr int NO_PICTURE = -1;
 
 // Its pictures by their places in CITY_BUTTONS, FESTIVAL_BUTTONS and PLAIN_BUILDINGS.
 struct Building {
-    const char* button;
+    const char* name;  // of its button, and of its pictures in another style
     int usual, festive, plain;
     bool isGuarded;
 };
 
 constexpr Building BUILDINGS[] = {
-    {"button_market", 5, 3, 2, true},
-    {"button_shipyard", 9, 5, 4, true},
-    {"button_tavern", 11, 6, 5, false},
-    {"button_palace", 7, 4, 3, true},
-    {"button_cityhall", 2, 1, NO_PICTURE, true},
-    {"button_bank", 0, 0, 0, false},
-    {"button_dock", 4, 2, 1, false},
+    {"market", 5, 3, 2, true},
+    {"shipyard", 9, 5, 4, true},
+    {"tavern", 11, 6, 5, false},
+    {"palace", 7, 4, 3, true},
+    {"cityhall", 2, 1, NO_PICTURE, true},
+    {"bank", 0, 0, 0, false},
+    {"dock", 4, 2, 1, false},
 };
 
 constexpr int VILLAGE_TAVERN = 11, DIM_VILLAGE_TAVERN = 12;  // in CITY_BUTTONS
@@ -37,12 +37,19 @@ std::string usualPicture(int index) {
     return ui::scenePath(CITY_BUTTONS[index][tables().m_languageKind]);
 }
 
+// Empty in a city that is built as most are.
+std::string pictureInStyle(const std::string& name) {
+    const int style = tables().m_citiesResources[hero().lastCityId].building_id;
+    return style == 0 ? "" : "cities_resources/building/" + std::to_string(style) + "/" + name + ".png";
+}
+
 // The pictures carry their names in three languages. All others get those without words.
 std::string pictureOf(const Building& building) {
-    if (!GetLangCodeStr(Utils::getLanguage()).empty())
-        return building.plain == NO_PICTURE ? "" : ui::scenePath(PLAIN_BUILDINGS[building.plain]);
-    if (isFestival()) return FESTIVAL_BUTTONS[building.festive][tables().m_languageKind];
-    return usualPicture(building.usual);
+    const bool hasWords = GetLangCodeStr(Utils::getLanguage()).empty();
+    if (hasWords && isFestival()) return FESTIVAL_BUTTONS[building.festive][tables().m_languageKind];
+    if (const std::string styled = pictureInStyle(building.name); !styled.empty()) return styled;
+    if (hasWords) return usualPicture(building.usual);
+    return building.plain == NO_PICTURE ? "" : ui::scenePath(PLAIN_BUILDINGS[building.plain]);
 }
 
 std::string backgroundOf(int cityId) {
@@ -76,15 +83,17 @@ void villageButtonShow(Widget* root) {
     ui::setTouchable(root, "button_city_name_bg", isTown);
 
     if (auto* tavern = ui::find<Button>(root, "button_village_tavern"); tavern && !isTown) {
-        tavern->setPicture(usualPicture(VILLAGE_TAVERN));
-        tavern->setDisabledPicture(usualPicture(DIM_VILLAGE_TAVERN));
+        const std::string styled = pictureInStyle("tavern");
+        tavern->setPicture(styled.empty() ? usualPicture(VILLAGE_TAVERN) : styled);
+        tavern->setDisabledPicture(styled.empty() ? usualPicture(DIM_VILLAGE_TAVERN) : styled);
     }
 }
 
 void setMainLayerButton(Widget* root, bool bright) {
     for (const Building& building : BUILDINGS) {
-        if (building.isGuarded) ui::setBright(root, building.button, bright);
-        auto* button = ui::find<Button>(root, building.button);
+        const std::string name = "button_" + std::string(building.name);
+        if (building.isGuarded) ui::setBright(root, name, bright);
+        auto* button = ui::find<Button>(root, name);
         const std::string picture = pictureOf(building);
         if (!button || picture.empty()) continue;
         button->setPicture(picture);

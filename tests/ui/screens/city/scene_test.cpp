@@ -11,8 +11,10 @@
 #include "data/models/bonus.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/picture_paths.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/presentation.h"
+#include "engine/files/files.h"
 #include "engine/graphics/particles.h"
 #include "engine/text/richtext.h"
 #include "engine/ui/controls.h"
@@ -87,6 +89,24 @@ TEST_F(CitySceneTest, EachKindOfPortHasItsBuildings) {
                       "button_village_tavern", "button_village_cityhall", "button_dock"}),
             expected);
         EXPECT_EQ(widget("button_city_name_bg")->touchable(), id != VILLAGE);
+    }
+}
+
+TEST_F(CitySceneTest, EveryPortHasItsGroundItsRoomsAndBuildingsOfOneStyle) {
+    for (const CITY_AREA_RESOURCE& port : tables().m_citiesResources) {
+        cityId = port.id;
+        arrive();
+        std::vector<std::string> pictures = {background()};
+        for (const auto area : {CITY_AREA_SHIPYARD, CITY_AREA_TAVERN, CITY_AREA_CITYHALL, CITY_AREA_DOCK})
+            pictures.push_back(getCityAreaBgPath(port.id, area));
+        const std::string style = "cities_resources/building/" + std::to_string(port.building_id);
+        for (const char* name : {"button_market", "button_shipyard", "button_tavern", "button_village_tavern",
+                 "button_palace", "button_cityhall", "button_bank", "button_dock"}) {
+            if (!sees(name)) continue;
+            pictures.push_back(widget<Button>(name)->picture());
+            EXPECT_EQ(pictures.back().starts_with(style), port.building_id != 0) << port.id << name;
+        }
+        for (const std::string& picture : pictures) EXPECT_TRUE(files().exists(picture)) << picture;
     }
 }
 
