@@ -6,6 +6,7 @@
 #include "core/doors/story.h"
 #include "core/doors/task_tracker.h"
 #include "data/global_config.h"
+#include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
