@@ -134,7 +134,7 @@ void SpeechBubble::endSpeech() {
 }
 
 void SpeechBubble::anchorAction() {
-    constexpr Point PLACE = {642, 39};
+    constexpr Point PLACE = {770, 26};
     Widget* anchor = ui::find(panel(), "image_anchor");
     ui::setPosition(anchor, "", PLACE);
     ui::show(anchor, "");
