@@ -37,7 +37,7 @@ std::string usualPicture(int index) {
     return ui::scenePath(CITY_BUTTONS[index][tables().m_languageKind]);
 }
 
-// Empty in a city that is built as most are.
+// Empty in a city with the usual buildings.
 std::string pictureInStyle(const std::string& name) {
     const int style = tables().m_citiesResources[hero().lastCityId].building_id;
     return style == 0 ? "" : "cities_resources/building/" + std::to_string(style) + "/" + name + ".png";
