@@ -9,11 +9,13 @@
 #include "core/global_state.h"
 #include "core/shared_context.h"
 #include "data/models/hero.h"
+#include "net/requests/account.h"
 #include "net/totals.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_manager.h"
 #include "wire/hero.h"
+#include "wire/login.h"
 
 struct GameTest::Running {
     NRSingle registry;
@@ -74,6 +76,13 @@ void GameTest::owns(const Totals& totals) {
         {"fame", totals.fame}};
     for (const auto& [name, total] : books)
         if (total) serverRemembers(name, std::to_string(*total));
+}
+
+void GameTest::logIn(const std::string& answer) {
+    answers<wire::EmailLoginResult>(answer);
+    request::SendUserEmailLogin("anne@sea", "secret");
+    forgetSent();
+    settle();
 }
 
 int GameTest::pushed(EventName id) const {

@@ -35,6 +35,9 @@ protected:
     // GetLevelExp(9)}).
     void owns(const Totals& totals);
 
+    // Asks for a login, which the server answers with these values. Settles.
+    void logIn(const std::string& answer);
+
     // The bus since the start, or since forgetEvents().
     int pushed(EventName id) const;  // how often
     const std::vector<EventName>& events() const;

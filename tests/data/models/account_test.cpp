@@ -146,7 +146,7 @@ TEST_F(AccountTest, TheStoreTellsTheTotalsAlsoWhenItRefuses) {
 
 TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
     owns({.coins = 6000000000, .golds = 4});
-    push<wire::EmailLoginResult>(R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Ada", "nation": 5,
+    logIn(R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Ada", "nation": 5,
         "coin": 6000000000, "gold": 4, "lastCityId": 2, "email": "ada@example.org", "chatServerToken": "t"})");
     EXPECT_EQ(hero().money(), (Money{6000000000, 4}));
     EXPECT_EQ(hero().lastCityId, 2);
@@ -156,7 +156,7 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
     EXPECT_EQ(sent<wire::GetUserTasks>()->userId, 70);
     EXPECT_EQ(DataUtils::GetStringForKey("yet_another_character_name", "", Scope::device), "Ada");
 
-    push<wire::EmailLoginResult>(R"({"userId": 70, "cid": 91, "coin": 12})");
+    logIn(R"({"userId": 70, "cid": 91, "coin": 12})");
     EXPECT_EQ(account.loginedEmail, "ada@example.org");
     EXPECT_EQ(hero().heroName, "Unknown");
 

@@ -27,13 +27,6 @@ protected:
         globalState().setLoginState(E_G_LOGIN_STATE::none);
     }
 
-    void logIn(const std::string& answer) {
-        answers<wire::EmailLoginResult>(answer);
-        request::SendUserEmailLogin("anne@sea", "secret");
-        forgetSent();
-        settle();
-    }
-
     static constexpr const char* WELCOME =
         R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Anne", "mainTaskStatus": 2})";
 };

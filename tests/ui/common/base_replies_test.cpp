@@ -61,9 +61,9 @@ TEST_F(BaseRepliesTest, OnlyAnAcceptedLoginLeadsIntoTheGameAgain) {
     PlainScreen::at(SCENE_TAG::bank);
     PlainScreen::at(SCENE_TAG::dock);
     const auto& places = watch(doors::sceneLoading);
-    push<wire::EmailLoginResult>(R"({"failed": 1, "mainTaskStatus": 12})");
+    logIn(R"({"failed": 1, "mainTaskStatus": 12})");
     EXPECT_TRUE(places.empty());
-    push<wire::EmailLoginResult>(R"({"userId": 7, "shipx": 5, "shipy": 0, "mainTaskStatus": 12})");
+    logIn(R"({"userId": 7, "shipx": 5, "shipy": 0, "mainTaskStatus": 12})");
     ASSERT_EQ(places.size(), 1u);
     EXPECT_EQ(std::get<0>(places[0]), SCENE_TAG::city);
 }
