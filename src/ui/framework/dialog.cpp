@@ -65,7 +65,7 @@ void onAnswer(Widget* dialog, std::string_view button, std::function<void()> the
     onTap(dialog, button, closing(dialog, std::move(then)), sound);
 }
 
-// The cover is so large that it hides the screen wherever the question stands.
+// The cover is so large that it lies over the whole screen, wherever the question stands.
 void waitToBeSeen(Widget* question) {
     constexpr double DEAF_SECONDS = 0.5;
     if (!question || app().isPaused()) return;  // in a pause nothing would take the cover away

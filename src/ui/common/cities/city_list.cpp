@@ -36,7 +36,7 @@ const Window<UICommonCityList> window(_UI_COMMON_CITY_LIST);
 
 }  // namespace
 
-void ui::chooseCity(std::vector<int> cityIds, const char* whyNone, Chosen chosen) {
+void ui::chooseCity(std::vector<int> cityIds, const std::string& whyNone, Chosen chosen) {
     if (cityIds.empty()) return UIManager::ShowTipsOneBtn(whyNone);
     UIManager::OpenUI(_UI_COMMON_CITY_LIST, make<UICommonCityList>(std::move(cityIds), std::move(chosen)));
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "ui/framework/window_manager.h"
@@ -13,7 +14,7 @@ class Widget;
 namespace ui {
 
 // As a window, or where there is no city the notice that says why.
-void chooseCity(std::vector<int> cityIds, const char* whyNone, std::function<void(int cityId)> chosen);
+void chooseCity(std::vector<int> cityIds, const std::string& whyNone, std::function<void(int cityId)> chosen);
 
 // In a view of the caller's: one "button_option_1" a city, whose tag is its id, given to `listenTo`.
 void fillCityList(Widget* view, std::span<const int> cityIds, const std::function<void(Widget*)>& listenTo);

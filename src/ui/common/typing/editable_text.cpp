@@ -41,7 +41,7 @@ void EditableText::takeBack() {
 }
 
 void EditableText::textFiledEvent(const std::string& typed) {
-    if (!m_label || (setup.mostHeight > 0 && refuses(typed))) return;
+    if (setup.mostHeight > 0 && refuses(typed)) return;
     write(typed);
     m_refused.clear();
     setup.accepted(typed);

@@ -98,7 +98,7 @@ void OrderPage::updateRecentOrderView(
 void OrderPage::showOrders(std::vector<StandingOrder> orders) {
     const int count = int(orders.size());
     setHeading(view(), !shown.isOwn);
-    fillPage(view(), shown.isOwn * 2 + shown.isSale, count,
+    fillPage(view(), {shown.isOwn, shown.isSale}, count,
         [this, orders = std::move(orders), isOwn = shown.isOwn](Widget* row, int index) {
             const StandingOrder& order = orders[index];
             row->setName("button_item_" + std::to_string(index));

@@ -49,7 +49,7 @@ void WarePage::changeMinorButtonState(ThingKind kind) {
 void WarePage::showWares(std::vector<Ware> wares, std::function<void(Widget*, const Ware&)> show) {
     const int count = int(wares.size());
     setHeading(view(), category == ThingKind::goods);
-    fillPage(view(), int(category), count,
+    fillPage(view(), {int(category)}, count,
         [this, wares = std::move(wares), show = std::move(show)](Widget* row, int index) {
             const Ware& ware = wares[index];
             row->setName("button_item_" + std::to_string(index));

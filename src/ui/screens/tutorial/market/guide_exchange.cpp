@@ -63,7 +63,7 @@ private:
     void showWares(
         const char* page, std::vector<market::Ware> wares, void (*show)(Widget*, const market::Ware&)) {
         const int count = int(wares.size());
-        market::fillPage(getViewRoot(page), int(ThingKind::goods), count,
+        market::fillPage(getViewRoot(page), {int(ThingKind::goods)}, count,
             [wares = std::move(wares), show](Widget* row, int index) {
                 row->setName("button_item_" + std::to_string(index));
                 show(row, wares[index]);
