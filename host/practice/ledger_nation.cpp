@@ -115,11 +115,11 @@ struct Service : Belongings {
         add(war(), "atHand", after / SILVER_A_FLEET - before / SILVER_A_FLEET);
     }
 
-    // A full fund is fired off at once.
+    // A full fund is fired off as soon as the guns are cool.
     void fundSuperFire() {
         constexpr int64_t FULL = 20000, FIRING = 120;
         fund("superFireFund", FULL - getInt64(war(), "superFireFund"));
-        if (getInt64(war(), "superFireFund") < FULL) return;
+        if (getInt64(war(), "superFireFund") < FULL || getInt64(war(), "superFireLeft") > 0) return;
         set(war(), {{"superFireFund", 0}, {"superFireLeft", FIRING + COOLING}});
     }
 

@@ -2,9 +2,11 @@
 
 #include <cmath>
 #include <map>
+#include <set>
 
 #include "engine/core/wall_clock.h"
 #include "engine/http/http.h"
+#include "game/sea/collision_maps.h"
 #include "host/practice/answers.h"
 #include "host/practice/server.h"
 #include "support/engine_test.h"
@@ -242,11 +244,11 @@ TEST_F(LedgerTest, AnAutomaticTradeEarnsByItsCargo) {
     EXPECT_LT(said("pay_coins"), 0);
     EXPECT_EQ(answers.lookUp("$ledger.crew"), "20");
     for (int leg = 2; leg < 4; ++leg) {
-        ask<wire::GetNextMapBlock>(
-            R"({"days": 4, "roadmap": {"roads": [{"x": )" + std::string(leg == 2 ? "34330" : "33355") +
-            R"(, "y": 6900}]}})");
+        ask<wire::GetNextMapBlock>(R"({"days": 4, "roadmap": {"roads": [{"x": )" +
+                                   std::string(leg == 2 ? "34330" : "33355") + R"(, "y": 6900}]}})");
         EXPECT_EQ(said("currentSupply"), 200 - 4 * 20);
-        ask<wire::AutoTrade>(R"({"allow_trade": 1, "crew_num": 20, "city_index": )" + std::to_string(leg) + "}");
+        ask<wire::AutoTrade>(
+            R"({"allow_trade": 1, "crew_num": 20, "city_index": )" + std::to_string(leg) + "}");
         EXPECT_GT(said("collect_coins"), 0);
     }
     EXPECT_NE(answers.lookUp("$memory.profit"), "0");
@@ -961,6 +963,52 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     EXPECT_EQ(said("survivedShips/0/shipId"), 2);
     EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "0");
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
+}
+
+TEST_F(LedgerTest, EveryPortHasSomethingToMeetAndNoneOfItLiesAshore) {
+    const HistCheck land;
+    answers.remember("seaEvents", "[]");
+    practice::Ledger tables;
+    for (const json::Value& city : tables.table("cities")) {
+        answers.remember("cityId", std::to_string(json::getInt(city, "id")));
+        ask<wire::LeaveCity>();
+        const auto events = json::getArray(json::member(reply, "blockInfo"), "events");
+        EXPECT_GT(events.size(), 4u) << json::getInt(city, "id") << ": three of them are illnesses";
+        for (const json::Value& event : events)
+            EXPECT_FALSE(land.landHitTest(json::getInt(event, "x"), json::getInt(event, "y")))
+                << json::getInt(event, "eventId");
+    }
+}
+
+TEST_F(LedgerTest, WhoWasRobbedIsLeftInPeaceForTheDay) {
+    std::set<int64_t> robbed;
+    ask<wire::FindLootPlayer>();
+    while (said("info/lootForbid") == 0) {
+        EXPECT_TRUE(robbed.insert(said("info/characterId")).second);
+        EXPECT_GT(said("battleData/enemyships/0/sid"), 0);
+        ask<wire::EndFight>(R"({"reason": 1, "fightType": 4})");
+        ask<wire::FindLootPlayer>();
+    }
+    EXPECT_GT(robbed.size(), 1u);
+    ask<wire::EndFight>(R"({"reason": 2, "fightType": 4})");
+    EXPECT_EQ(said("lostCoin"), 0) << "nor does a robber lose silver";
+}
+
+// Its guns wear, and share what the pages call the ship's attack.
+TEST_F(LedgerTest, WhatAShipCarriesIsUsedInAFight) {
+    answers.remember(
+        "bag.2", R"([{"equipmentId": 10, "uniqueId": 7, "amount": 0, "attack": 110, "durable": 22,
+        "maxDurable": 80}, {"equipmentId": 11, "uniqueId": 8, "amount": 0, "attack": 140, "durable": 90,
+        "maxDurable": 110}])");
+    answers.remember("ships.0.cannon_id", "7,8");
+    answers.remember("ships.0.attack", "250");
+    ask<wire::EngageInFight>();
+    EXPECT_EQ(said("myships/0/cannons/1/iid"), 11);
+    EXPECT_EQ(said("myships/0/cannons/0/attack") + said("myships/0/cannons/1/attack"), 250);
+    ask<wire::EndFight>(R"({"reason": 3})");
+    EXPECT_EQ(said("brokenEquips/0/iid"), 10);
+    EXPECT_EQ(said("brokenEquips/1/iid"), -1) << "it is still good";
+    EXPECT_EQ(answers.lookUp("$memory.bag.2.1.durable"), "85");
 }
 
 TEST_F(LedgerTest, AShipWithoutACrewStaysOutOfTheFight) {
