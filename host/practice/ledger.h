@@ -1,6 +1,6 @@
 // What the practice server keeps straight from one request to the next, on a page for each subject. It
-// believes every request and only writes the memory; the reply files do the talking. It has no refusals, dice
-// or combat, and is to stay that way.
+// believes every request and only writes the memory; the reply files do the talking. It has no refusals or
+// combat, and is to stay that way.
 #pragma once
 #include <functional>
 #include <map>

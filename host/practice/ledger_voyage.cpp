@@ -114,7 +114,7 @@ struct Voyage : Entry {
         if (!getInt(request, "allow_trade")) return;
 
         const Value sums = ledger.sums(request, memory, allocator);
-        Value& lot = at(memory, "merchandise");
+        Value& lot = at(memory, "lot");
         const int64_t bid = getInt64(rowWith(getArray(sums, "goods"), "id", getInt(lot, "id")), "bid");
         const int64_t earned = std::max<int64_t>(bid - getInt64(lot, "price"), 0) * getInt64(lot, "amount");
         const auto worth = [](const Value& ware) {
@@ -137,21 +137,13 @@ struct Voyage : Entry {
 };
 
 struct VoyageSums : Summary {
-    void addPlace() const {
-        const int asked = getInt(request, "cityId");
-        const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
-        copy(sums, "city", city);
-        for (const Value& row : ledger.table("cities")) {
-            append(sums, "cities", row);
-            if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
-                append(sums, "foundCities", row);
-        }
+    void addLicences() const {
         const Rows licences = getArray(memory, "licences");
-        set(sums,
-            {{"hasLicence", holds(licences, getInt(city, "id"))}, {"askedLicence", holds(licences, asked)}});
+        set(sums, {{"hasLicence", holds(licences, getInt(memory, "cityId"))},
+                      {"askedLicence", holds(licences, getInt(request, "cityId"))}});
         list(sums, "unlicensed");
-        for (const Value& row : getArray(sums, "foundCities"))
-            if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
+        for (const Value& city : getArray(memory, "foundCities"))
+            if (!holds(licences, city.GetInt())) append(sums, "unlicensed", city);
     }
 
     // The ship that a bounty is for, and all that lies in the fleet's square of the sea or around that.
@@ -226,7 +218,7 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
 
 void addVoyageSums(const Summary& summary) {
     const VoyageSums all{summary};
-    all.addPlace();
+    all.addLicences();
     all.addSea();
 }
 
