@@ -6,7 +6,7 @@ of their own; the name of a bone asks for one, with its size in percent.
 """
 import json
 
-from models import between, bone, box, face, strip, tube
+from models import between, bone, face, strip, tube
 
 BOTTOM, DECK, SPAR, ROPE, LIGHT, PORT = "3a2a20", "d9b27c", "4a3220", "2e2620", "ffe08a", "1e1814"
 KEEL, WATER = -1.6, 0.2  # of the hull that is drawn, and of its dark bottom
@@ -72,6 +72,10 @@ SHIPS = {
 }
 
 
+def square(wide, high):
+    return (-wide, -high), (wide, -high), (wide, high), (-wide, high)
+
+
 class Hull:
     def __init__(self, ship):
         self.ship = ship
@@ -121,8 +125,14 @@ class Hull:
         for row in range(self.ship.get("windows", 0)):
             y = self.rail(-1) - 1.6 - row * 3.4
             x, _, z = self.point(-1, y)
-            drawn += [box(LIGHT, (x * place, y, z), (x * 0.36, 1.5, 0.2), "lift=1.5") for place in (-0.6, 0, 0.6)]
-            drawn += [box(LIGHT, self.point(t, y), (0.2, 1.3, 1.2), "lift=0.6", "mirror") for t in (-0.9, -0.76)]
+            drawn += [
+                face(LIGHT, [(x * (place + dx), y + dy, z - 0.1) for dx, dy in square(0.18, 0.75)], "lift=1.5")
+                for place in (-0.6, 0, 0.6)
+            ]
+            for t in (-0.9, -0.76):
+                x, _, z = self.point(t, y)
+                pane = [(x + 0.1, y + dy, z + dz) for dz, dy in square(0.6, 0.65)]
+                drawn.append(face(LIGHT, pane, "lift=0.6", "mirror"))
         return drawn
 
 
