@@ -108,7 +108,7 @@ def clothed(kind, c, trim, legs):
 
 def sleeve_of(kind, cloth, trim):
     """A shirt's, where the coat has none."""
-    return trim if kind in ("jerkin", "apron") else LINEN if kind in ("waistcoat", "bodice") else cloth
+    return dark(trim if kind in ("jerkin", "apron") else LINEN if kind in ("waistcoat", "bodice") else cloth, 0.12)
 
 
 def figure(row, looks, pose, holds="sword"):
@@ -145,7 +145,7 @@ def figure(row, looks, pose, holds="sword"):
         drawn += line(f"M{hx + 2} 28V102", "#6b4424", 3.4)
     elif holds == "basket":
         drawn += line("M76 66l-4-9M80 66v-11M84 66l4-9", "#5f9e4a", 3) + area("M70 65h20l-3 12H73z", "#b98a4a")
-    drawn += line(f"M58 55L{hx} {hy}", dark(sleeve_of(kind, cloth, trim), 0.12), 7.5) + dot(hx, hy, 3.8, skin)
+    drawn += line(f"M58 55L{hx} {hy}", sleeve_of(kind, cloth, trim), 7.5) + dot(hx, hy, 3.8, skin)
     if lean:
         drawn = f'<g transform="{lean}">{drawn}</g>'
     return '<ellipse cx="60" cy="103" rx="20" ry="5" fill="#000" opacity=".3"/>' + drawn
@@ -156,7 +156,8 @@ def standing(row, looks):
     skin = SKINS[row["skin"]][0]
     kind, cloth, trim = looks["clothes"]
     hair_kind, hair_colour = looks["hair"]
-    drawn = line("M31 40V49M37 40V49", "#241d1b", 4.4) + line("M27 23L21.5 34M41 23L46.5 34", dark(sleeve_of(kind, cloth, trim), 0.12), 4.4)
+    drawn = line("M31 40V49M37 40V49", "#241d1b", 4.4)
+    drawn += line("M27 23L21.5 34M41 23L46.5 34", sleeve_of(kind, cloth, trim), 4.4)
     if hair_kind in ("long", "loose", "curls", "bob", "afro", "wig"):
         drawn += area("M26.5 12Q25 5 34 5Q43 5 41.5 12L43 23H25Z", dark(hair_colour, 0.2))
     drawn += (

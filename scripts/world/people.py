@@ -5,7 +5,8 @@ clothes; "with" lists what else one knows him by. The words are the keys of the 
 which pictures are made:
 
     "mate": "man_2"         card, icon, the figure of his cabin, and the one that fights in a cave
-    "player": 3             the same for a face that a player may choose, with a body that speaks
+    "player": 3             the same for a face that a player may choose, with a body that speaks, and in bodies.py one
+                            that tries on clothes
     "speaker": path         a body that speaks; with "grave", a second one for bad news
     "icon": path            a portrait on its round ground
     "pin": path and colour  a head for the pin of a passer-by
