@@ -47,6 +47,11 @@ void NRErrorHandler::OnMessageErr(const Reply& reply) {
     if (reply.failed == LINK_LOST) tellLostLink();
 }
 
+bool NRErrorHandler::IsForScreen(const Reply& reply) {
+    const SDServerErrorCode* row = isRefusal(reply.failed) ? rowOf(reply) : nullptr;
+    return isRefusal(reply.failed) && (!row || row->ErrorID < NO_SILVER || row->ErrorID > DICE_NOTICE);
+}
+
 void NRErrorHandler::OnUntoldRefusal(const Reply& reply, bool playerHasAsked) {
     const SDServerErrorCode* row = rowOf(reply);
     switch (row ? row->ErrorID : 0) {

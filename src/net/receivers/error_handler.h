@@ -7,4 +7,7 @@
 struct NRErrorHandler {
     static void OnMessageErr(const Reply& reply);  // nothing came back on the game link
     static void OnUntoldRefusal(const Reply& reply, bool playerHasAsked);
+
+    // A refusal that has no prompt here, so that a screen's own text is needed.
+    static bool IsForScreen(const Reply& reply);
 };

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "net/proto/message.h"
+#include "net/receivers/error_handler.h"
 #include "net/reply.h"
 #include "ui/framework/inform.h"
 
@@ -28,8 +29,9 @@ struct AsToast {
 };
 
 // What a screen does when the server refused what it asked. Either it shows the text of a key, as a notice or
-// AsToast, or it calls a function with the server's code, and with the request when it takes one. The
-// function also hears of TIMED_OUT and LINK_LOST, which the common dialogs have already told the player.
+// AsToast, unless a common prompt says more, such as the way to the store. Or it calls a function with the
+// server's code, and with the request when it takes one. The function also hears of TIMED_OUT and LINK_LOST,
+// which the common dialogs have already told the player.
 template <class Screen>
 struct Refusal {
     std::function<void(Screen&, const Reply&)> tell = [](Screen&, const Reply&) {};
@@ -38,13 +40,13 @@ struct Refusal {
 
     Refusal(const char* key) {
         tell = [key](Screen& screen, const Reply& reply) {
-            if (isRefusal(reply.failed)) UIInform::openConfirmYes(askerOf(screen), key);
+            if (NRErrorHandler::IsForScreen(reply)) UIInform::openConfirmYes(askerOf(screen), key);
         };
     }
 
     Refusal(AsToast toast) {
         tell = [toast](Screen& screen, const Reply& reply) {
-            if (isRefusal(reply.failed)) UIInform::openViewAutoClose(askerOf(screen), toast.key);
+            if (NRErrorHandler::IsForScreen(reply)) UIInform::openViewAutoClose(askerOf(screen), toast.key);
         };
     }
 

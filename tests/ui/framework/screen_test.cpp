@@ -187,6 +187,12 @@ TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
         tap("button_error_yes");
     }
 
+    constexpr int TOO_LITTLE_SILVER = 100;
+    refuses<wire::GetBankLogResult>(TOO_LITTLE_SILVER);
+    request::getBankLog(true, &asker);
+    settle();
+    EXPECT_FALSE(sees("label_dropitem_tiptext")) << "the common prompt leads to the store";
+
     isSilent = true;
     request::getBankLog(true, &asker);
     settle();
