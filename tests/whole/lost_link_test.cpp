@@ -64,7 +64,7 @@ const std::string PAST_THE_GUIDES = R"(
 )";
 const std::string IN_BATTLE = A_RAIDER + LOGIN + TO_THE_FLEETS + TO_BATTLE + PAST_THE_GUIDES;
 const std::string VICTORY = R"(
-    expect panel_hosted/label_hosted_num +800
+    expect panel_hosted/label_hosted_num +940
     tap button_continue_1
     tap button_continue_2
     wait button_city

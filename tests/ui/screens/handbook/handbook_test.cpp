@@ -138,6 +138,7 @@ TEST_F(Handbook, MapsAreListedByTypeAndOnlyAWholeOneUnlocks) {
     answers<wire::GetAllTreasureMapsResult>(
         R"({"maps": [{"id": 1, "status": 3, "location_x": 4, "location_y": 5},
         {"id": 2}, {"id": 3}, {"id": 4}, {"id": 5}]})");
+    serverRemembers("bag.3", R"([{"equipmentId": 511, "amount": 3}, {"equipmentId": 512, "amount": 1}])");
     openBook();
     turnTo("button_treasuremap");
     EXPECT_EQ(sent<wire::QueryItem>()->n_item_id, 15u);

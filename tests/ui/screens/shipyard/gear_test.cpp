@@ -263,7 +263,7 @@ TEST_F(GearPages, APieceRepairedInItsPopUpLosesItsMarkInTheRepairWindow) {
     EXPECT_TRUE(sees("image_goods_0"));
     press("button_items_goods_bg_1");
     press("button_repair");
-    press("button_repair_equip_nt");
+    press("button_repair_equip_yes");
     EXPECT_FALSE(sees("image_goods_0"));
 }
 

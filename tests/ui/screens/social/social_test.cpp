@@ -339,6 +339,7 @@ TEST_F(Leaderboard, WithoutItsFirstBoardTheWindowSaysSoAndCloses) {
 }
 
 TEST_F(Leaderboard, AProfileInvitesOnlyTheHerosCountrymen) {
+    serverRemembers("guildRank", "1");
     openBoard();
     tap("table_rows/1/panel_list");
     frames(2);
