@@ -1,6 +1,6 @@
 """generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans, the
-pictures of its people from people.json (see people.py), and the models of its ships and
-players (see ships.py and bodies.py).
+pictures of its people from people.json (see people.py), and the models of its ships and players (see ships.py
+and bodies.py).
 
 world.json has the corners of the islands, the radius of the safe water round each city, points off those capes
 to which the roads would give too wide a berth without them, and the markers along which the tutorial leads each
