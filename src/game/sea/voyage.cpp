@@ -56,7 +56,7 @@ void Voyage::step(double seconds) {
 }
 
 void Voyage::passDays(double seconds) {
-    hero().warTargetCityId = 0;
+    hero().warTargetCityId = 0;  // she has sailed on
     if (dayCounter.pass(seconds)) isReportDue = true;
     autoTrade().SetRouteDay(days());
 }

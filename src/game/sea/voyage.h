@@ -137,7 +137,7 @@ private:
         double seconds, passed = 0;
     };
 
-    const bool isManned;
+    const bool isManned;  // at the departure. Later a report says so: a trade tells its fleet's numbers late
     const int lookout;
     Course course;
     MapBlock block;
