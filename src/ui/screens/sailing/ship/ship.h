@@ -1,4 +1,4 @@
-// The player's ship on a voyage of her own (steered_ship.h), with her wake. Main thread only.
+// The player's ship on every voyage but the guided one (steered_ship.h), with her wake. Main thread only.
 #pragma once
 #include "ui/screens/sailing/ship/steered_ship.h"
 
