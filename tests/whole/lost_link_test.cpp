@@ -48,7 +48,7 @@ const std::string ON_THE_ROAD = "remember seaEvents []\n" + TO_THE_DOCK + R"(
 )";
 const std::string SUPPLIES_AGREE = "agrees listview_supply_num/label_ship_durable_num_1 $memory.supply\n";
 
-// A scout with one ship, worth 800.
+// A scout with one ship, worth 940.
 const std::string A_RAIDER = R"(
     include parts/strong_fleet.steps
     remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6}]
@@ -70,7 +70,7 @@ const std::string VICTORY = R"(
     wait button_city
 )";
 
-// Against a flagship, with hulls that the first ball sinks. It costs 1,500.
+// Against a flagship, with hulls that the first ball sinks. It costs 7,500.
 const std::string OUTGUNNED = A_RAIDER + R"(
     remember exp 15000
     remember seaEvents.0.npcId 3
@@ -193,16 +193,16 @@ const Cut CUTS[] = {
 
     // No time passes in it while the player is out.
     {"Battle", IN_BATTLE + "expect text_time 2:57", THEN, TO_BATTLE + "expect text_time 2:56\n" + VICTORY,
-        50'800},
+        50'940},
     {"VictoryUnsent", IN_BATTLE, unsent<wire::EndFight>, "expect label_ship_right 0\n" + TO_BATTLE + VICTORY,
-        50'800},
+        50'940},
     // The next raider of that kind has to be beaten anew.
     {"VictoryUnanswered", IN_BATTLE + A_RAIDER, unanswered<wire::EndFight>,
-        TO_THE_FLEETS + "expect label_ship_right 1", 50'800},
-    {"BattleLogUnanswered", IN_BATTLE, unanswered<wire::NotifyBattleLog>, SUPPLIES_AGREE, 50'800,
+        TO_THE_FLEETS + "expect label_ship_right 1", 50'940},
+    {"BattleLogUnanswered", IN_BATTLE, unanswered<wire::NotifyBattleLog>, SUPPLIES_AGREE, 50'940,
         {{"openFightNpcId", "0"}}},
     {"DefeatUnsent", OUTGUNNED + LOGIN + TO_THE_FLEETS + PAST_THE_WARNING + PAST_THE_GUIDES,
-        unsent<wire::SaveFailedFight>, "expect label_ship_left 0\n" + PAST_THE_WARNING + NO_RANSOM, 48'500},
+        unsent<wire::SaveFailedFight>, "expect label_ship_left 0\n" + PAST_THE_WARNING + NO_RANSOM, 42'500},
 
     // The expedition is over, and the fleet lies where it lay.
     {"MazeTalk", AT_A_CAVE + INTO_THE_CAVE + TO_THE_HERMIT, THEN, INTO_THE_CAVE + TO_THE_HERMIT},

@@ -150,6 +150,7 @@ TEST_F(Handbook, MapsAreListedByTypeAndOnlyAWholeOneUnlocks) {
     EXPECT_FALSE(widget("button_unlock")->touchable());
     tap("listview_comp/1/image_map_bg_2");
     answers<wire::QueryItemResult>("{}");
+    answers<wire::UnlockTreasureMapResult>("{}");
     tap("button_unlock");
     EXPECT_EQ(sent<wire::UnlockTreasureMap>()->id, 3);
     EXPECT_EQ(text("label_item_name"), "MAP_3") << "the rebuilt list begins with it";
