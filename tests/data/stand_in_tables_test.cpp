@@ -112,7 +112,7 @@ TEST_F(StandInTablesTest, EveryFileIsJsonAndHasNoKeyOrIdTwice) {
     }
 }
 
-// Each of the three stands in for the others, so a second text would show or not by the way it is asked for.
+// A second text would show or not by the table that is asked first.
 TEST_F(StandInTablesTest, NoKeyStandsInTwoTablesOfTexts) {
     std::multiset<std::string> keys;
     for (const TipRow& row : tables().m_tipsInfo) keys.insert(row.name);
@@ -121,7 +121,6 @@ TEST_F(StandInTablesTest, NoKeyStandsInTwoTablesOfTexts) {
         const json::Document rows = parseTableFile(text, table, false);
         for (const auto& row : rows.GetObject()) keys.insert(row.name.GetString());
     }
-    keys.erase("TIP_GOLD_NOT");  // a dialog's title among the tips, a whole question among the descriptions
     for (const std::string& key : keys) EXPECT_EQ(keys.count(key), 1u) << key;
 }
 

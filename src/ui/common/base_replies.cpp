@@ -31,7 +31,7 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
     ui::flushPlayerAddExpOrFrame(screen, reply.rewardExp, reply.rewardFame);
 
     Widget* view = ui::openResultList(
-        screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
+        screen, ui::phrase("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
     if (reply.rewardCoin) ui::appendReward(view, reply.rewardCoin);
     if (reply.rewardGold) ui::appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <ctime>
 
-#include "data/static/localization.h"
+#include "ui/framework/widgets.h"
 
 namespace ui {
 
@@ -28,14 +28,14 @@ std::string minuteText(int64_t seconds) {
 }
 
 std::string agoText(int64_t seconds) {
-    const auto text = [](const char* key, int64_t count) { return fill(tip(key), {{"[time]", count}}); };
+    const auto text = [](const char* key, int64_t count) { return fill(phrase(key), {{"[time]", count}}); };
     if (seconds >= DAY) return text("TIP_EMAIL_BATTLE_LOG_DATS_AGO", seconds / DAY);
     if (seconds >= HOUR) return text("TIP_EMAIL_BATTLE_LOG_HOURS_AGO", seconds / HOUR);
     return text("TIP_EMAIL_BATTLE_LOG_MINS_AGO", (std::max<int64_t>(seconds, 0) + MINUTE - 1) / MINUTE);
 }
 
 std::string days(int64_t count) {
-    return numSegment(count) + " " + (count == 1 ? tip("TIP_DAY") : Localization::GetLocalDict("IDS_DAY"));
+    return numSegment(count) + " " + (count == 1 ? phrase("TIP_DAY") : ui::phrase("IDS_DAY"));
 }
 
 std::string formatHourMinuteSecond(int64_t seconds) {
@@ -43,9 +43,10 @@ std::string formatHourMinuteSecond(int64_t seconds) {
         {HOUR, "TIP_PALACE_TIME_DOWN_HOURS_2"}, {MINUTE, "TIP_PALACE_TIME_DOWN_MINS_2"},
         {1, "TIP_PALACE_TIME_DOWN_SECONDS_2"}};
     if (seconds >= DAY) seconds -= seconds % HOUR;
-    std::string text = seconds < 1 ? "0" + tip(UNITS[3].second) : "";
+    std::string text = seconds < 1 ? "0" + phrase(UNITS[3].second) : "";
     for (const auto& [length, unit] : UNITS) {
-        if (seconds >= length) text += (text.empty() ? "" : " ") + numSegment(seconds / length) + tip(unit);
+        if (seconds >= length)
+            text += (text.empty() ? "" : " ") + numSegment(seconds / length) + phrase(unit);
         seconds %= length;
     }
     return text;

@@ -20,7 +20,7 @@ std::string dateTimeText(int64_t time);                   // 2024/03/09 18:05
 std::string localTime(int64_t time, const char* format);  // that of strftime
 
 // The label shows the time left, down to 0, and then `ended` runs. A label has one countdown, which ends with
-// it. `text` may be any function: [](int64_t left) { return fill(tip(key), {{"[day]", left / DAY}}); }
+// it. `text` may be any function: [](int64_t left) { return fill(phrase(key), {{"[day]", left / DAY}}); }
 void countDown(Widget* view, std::string_view path, int64_t seconds, std::function<void()> ended = nullptr,
     std::function<std::string(int64_t left)> text = clockText);
 

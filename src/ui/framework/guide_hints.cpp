@@ -110,11 +110,11 @@ void fitBubble(Widget& bubble, bool hasButton) {
 
 void fillBubble(Widget& bubble, const std::string& key, bool showGotIt) {
     setTouchable(&bubble, "text_content_1", false);
-    setDesc(&bubble, "text_content_1", key);
+    setPhrase(&bubble, "text_content_1", key);
     shrinkToHeight(&bubble, "text_content_1");
     fitBubble(bubble, showGotIt);
     show(&bubble, "panel_btn_gotit", showGotIt);
-    setDict(&bubble, "text_btn_gotit", "IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT");
+    setPhrase(&bubble, "text_btn_gotit", "IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT");
     if (Widget* caption = find(&bubble, "text_btn_gotit")) caption->setAnchor({1, 0});
 }
 
@@ -178,7 +178,7 @@ void ShowAideGuide(UIBasicLayer& screen, const std::string& key, bool onLeft) {
     aide->setMirrored(!onLeft);
     hide(box, "image_anchor");
     setText(box, "label_bargirl", Localization::firstMateName());
-    setDesc(box, "label_content", key);
+    setPhrase(box, "label_content", key);
     shrinkToHeight(box, "label_content");
 
     const float edge = onLeft ? 0 : DESIGN_SIZE.width, inward = onLeft ? 1 : -1;

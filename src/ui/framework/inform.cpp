@@ -4,7 +4,6 @@
 #include "core/doors/store.h"
 #include "core/events.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/text/markup.h"
 #include "ui/framework/dialog.h"
@@ -27,11 +26,6 @@ std::string withPlayer(const std::string& text, const std::string& player) {
                     : ui::literally(ui::fill(text, {{"[player]", player}}));
 }
 
-std::string tipOrKey(const char* key) {
-    const std::string text = ui::tip(key);
-    return text.empty() ? key : text;
-}
-
 // A toast covers no more of the page than it must.
 void fitToText(Widget* toast) {
     constexpr float MARGIN = 28;
@@ -51,7 +45,7 @@ void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answe
 
 void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then) {
     Widget* dialog = ui::openDialog(owner, NOTICE);
-    ui::setDesc(dialog, TEXT, text);
+    ui::setPhrase(dialog, TEXT, text);
     ui::shrinkToHeight(dialog, TEXT);
     ui::onAnyAnswer(dialog);
     confirmButtonEvent(dialog, "button_error_yes", std::move(then));
@@ -59,8 +53,8 @@ void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then)
 
 void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no) {
     Widget* dialog = ui::openDialog(owner, QUESTION);
-    const std::string text = question.isLiteral ? question.text : Localization::GetLocalDesc(question.text);
-    ui::setDesc(dialog, "label_repair", question.title);
+    const std::string text = question.isLiteral ? question.text : ui::phrase(question.text);
+    ui::setPhrase(dialog, "label_repair", question.title);
     const bool hasTitle = question.title != question.text;  // some have one key for both
     ui::show(dialog, "label_repair", hasTitle);
     ui::show(dialog, "image_bell", !hasTitle);
@@ -82,9 +76,9 @@ void UIInform::askAfterTalk(Node& owner, const Question& question, Answer yes, A
 }
 
 void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no) {
-    const std::string text = ui::fill(tipOrKey("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
-    openConfirmYesOrNO(owner, {.title = tipOrKey("TIP_GOLD_NOT"), .text = text, .isLiteral = true},
-        std::move(yes), std::move(no));
+    const std::string text = ui::fill(ui::phrase("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
+    openConfirmYesOrNO(
+        owner, {.title = "TIP_GOLD_NOT", .text = text, .isLiteral = true}, std::move(yes), std::move(no));
 }
 
 void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
@@ -98,7 +92,7 @@ void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
 void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toast& toast) {
     Widget* dialog = ui::openDialog(owner, TOAST);
     if (!dialog) return;
-    std::string text = withPlayer(Localization::GetLocalDesc(key), toast.player);
+    std::string text = withPlayer(ui::phrase(key), toast.player);
     if (toast.addScore >= 0) text = ui::fill(text, {{"[addScore]", toast.addScore}});
     if (!toast.timeText.empty()) text = ui::fill(text, {{"[numtime]", toast.timeText}});
     ui::setText(dialog, TEXT, text.empty() ? key : text);

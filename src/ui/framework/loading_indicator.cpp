@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
 #include "ui/framework/levels.h"
@@ -46,7 +45,7 @@ bool UILoadingIndicator::init() {
 }
 
 std::string UILoadingIndicator::randomTip() {
-    return ui::tip("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, TIPS)));
+    return ui::phrase("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, TIPS)));
 }
 
 Image* UILoadingIndicator::picture() const {
@@ -64,7 +63,7 @@ void UILoadingIndicator::showTip(bool shown) {
 void UILoadingIndicator::buildLight() {
     add(make<ColourLayer>(Colour{0, 0, 0, 125}));
     addSpinner(80, {640, 359});
-    blink(*addText(Localization::GetLocalDesc("TIP_LOADING_TEXT"), 22, {500, 45}, {640, 292}));
+    blink(*addText(ui::phrase("TIP_LOADING_TEXT"), 22, {500, 45}, {640, 292}));
 }
 
 void UILoadingIndicator::buildFull() {
@@ -74,7 +73,7 @@ void UILoadingIndicator::buildFull() {
     addText(tip, 24, {770, 144}, {639, 135})->setName(TIP);
     addSpinner(60, {1050, 46});
     addPicture("res/loading/text_bg.png", {188, 46}, {1186, 45});
-    Text* label = addText(ui::tip("TIP_LOADING_TEXT"), 22, {180, 40}, {1178, 45});
+    Text* label = addText(ui::phrase("TIP_LOADING_TEXT"), 22, {180, 40}, {1178, 45});
     label->setAlign(Align::left);
     blink(*label);
 }

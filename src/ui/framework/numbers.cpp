@@ -68,7 +68,7 @@ std::string inPercent(int64_t percent) {
 }
 
 std::string perDay(int64_t amount) {
-    return numSegment(amount) + "/" + tip("TIP_DAY");
+    return numSegment(amount) + "/" + phrase("TIP_DAY");
 }
 
 std::string coordinates(int64_t x, int64_t y) {

@@ -1,7 +1,6 @@
 #include "ui/framework/prompt.h"
 
 #include "core/app_helper.h"
-#include "data/static/localization.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -33,7 +32,7 @@ class UICommonTip : public PromptWindow {
     float elapsed = 0;
 
     void say(const PromptWords& words) override {
-        std::string text = Localization::GetLocalDesc(words.text);
+        std::string text = ui::phrase(words.text);
         if (words.number > 0) text = ui::fill(text, {{"[addScore]", words.number}});
         ui::setText(m_mainWidget, "label_dropitem_tiptext", text);
         elapsed = 0;
@@ -49,7 +48,7 @@ class UICommonTip : public PromptWindow {
 
 class UICommonTipOneBtn : public PromptWindow {
     void say(const PromptWords& words) override {
-        ui::setDesc(m_mainWidget, "label_dropitem_tiptext", words.text);
+        ui::setPhrase(m_mainWidget, "label_dropitem_tiptext", words.text);
     }
 };
 
@@ -64,9 +63,9 @@ class UICommonTipTwoBtn : public PromptWindow {
         const bool hasTitle = !words.title.empty();
         ui::show(m_mainWidget, {"image_bg_title", "label_title"}, hasTitle);
         ui::show(m_mainWidget, "image_bell", !hasTitle);
-        if (!hasTitle) return ui::setDesc(m_mainWidget, "label_content", words.text);
-        ui::setDict(m_mainWidget, "label_content", words.text);
-        ui::setDict(m_mainWidget, "label_title", words.title);
+        if (!hasTitle) return ui::setPhrase(m_mainWidget, "label_content", words.text);
+        ui::setPhrase(m_mainWidget, "label_content", words.text);
+        ui::setPhrase(m_mainWidget, "label_title", words.title);
     }
 
     void OnMenuCallback(Widget& touched) override {
@@ -77,15 +76,15 @@ class UICommonTipTwoBtn : public PromptWindow {
 
 class UICommonResultWithTitle : public PromptWindow {
     void say(const PromptWords& words) override {
-        ui::setDesc(m_mainWidget, "label_result", words.title);
-        ui::setDesc(m_mainWidget, "label_content", words.text);
+        ui::setPhrase(m_mainWidget, "label_result", words.title);
+        ui::setPhrase(m_mainWidget, "label_content", words.text);
     }
 };
 
 class UICommonRules : public PromptWindow {
     void say(const PromptWords& words) override {
-        ui::setDesc(m_mainWidget, "label_repair", words.title);
-        ui::setDesc(m_mainWidget, "text_explanation_1", words.text);
+        ui::setPhrase(m_mainWidget, "label_repair", words.title);
+        ui::setPhrase(m_mainWidget, "text_explanation_1", words.text);
     }
 };
 

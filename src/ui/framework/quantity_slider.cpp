@@ -90,7 +90,7 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
     constexpr ThingCell CELL = {.icon = "image_item", .frame = "image_item_bg", .name = "label_item_name"};
     const ShownThing& thing = question.thing;
     Widget* dialog = openDialog(owner, "common/navrelUI_common_dialogprovide.csb");
-    setDesc(dialog, "label_title_deposit_or_take", question.title);
+    setPhrase(dialog, "label_title_deposit_or_take", question.title);
     setThing(dialog, CELL, thing);
     // The owner's own pop-ups lie under its dialogs.
     onTap(dialog, CELL.frame,

@@ -153,16 +153,8 @@ void setNumber(Widget* view, std::string_view path, int64_t number) {
     setText(view, path, text);
 }
 
-void setDesc(Widget* view, std::string_view path, std::string_view key) {
-    setText(view, path, Localization::GetLocalDesc(key));
-}
-
-void setDict(Widget* view, std::string_view path, std::string_view key) {
-    setText(view, path, Localization::GetLocalDict(key));
-}
-
-void setTip(Widget* view, std::string_view path, std::string_view key) {
-    setText(view, path, tip(key));
+void setPhrase(Widget* view, std::string_view path, std::string_view key) {
+    setText(view, path, phrase(key));
 }
 
 void setColour(Widget* view, std::string_view path, Colour colour) {
@@ -224,8 +216,8 @@ void Tabs::choose(Widget* bar, std::string_view button) const {
     }
 }
 
-std::string tip(std::string_view key) {
-    return tables().tip(key);
+std::string phrase(std::string_view key) {
+    return Localization::GetLocalDict(key);
 }
 
 std::string fill(std::string_view text, Placeholders placeholders) {
@@ -243,16 +235,8 @@ std::string fill(std::string_view text, Placeholders placeholders) {
     return filled;
 }
 
-void setDesc(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
-    setText(view, path, fill(Localization::GetLocalDesc(key), placeholders));
-}
-
-void setDict(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
-    setText(view, path, fill(Localization::GetLocalDict(key), placeholders));
-}
-
-void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
-    setText(view, path, fill(tip(key), placeholders));
+void setPhrase(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
+    setText(view, path, fill(phrase(key), placeholders));
 }
 
 }  // namespace ui

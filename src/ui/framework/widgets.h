@@ -43,9 +43,7 @@ void setOnlyoneDialogVisibleFromParent(Widget* parent, std::string_view dialog);
 // Numbers have their thousands apart, here and in placeholders. numbers.h has the other notations.
 void setText(Widget* view, std::string_view path, const std::string& text);
 void setNumber(Widget* view, std::string_view path, int64_t number);
-void setDesc(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDesc
-void setDict(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDict
-void setTip(Widget* view, std::string_view path, std::string_view key);   // the tips table
+void setPhrase(Widget* view, std::string_view path, std::string_view key);  // the text of a key
 void setColour(Widget* view, std::string_view path, Colour colour);
 void setOutline(Widget* view, std::string_view path, int width);  // a black one
 std::string textOf(Widget* view, std::string_view path);          // "" when there is none
@@ -67,7 +65,8 @@ struct Tabs {
     void choose(Widget* bar, std::string_view button) const;
 };
 
-std::string tip(std::string_view key);  // the tips table, "" for an unknown key
+// The text of a key, whichever table has it. A finished text comes back as it is.
+std::string phrase(std::string_view key);
 
 std::string numSegment(int64_t number);  // 1,234,567
 
@@ -81,13 +80,11 @@ struct Placeholder {
         : name(name), value(numSegment(int64_t(number))) {}
 };
 
-// fill(tip(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.
+// fill(phrase(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.
 using Placeholders = std::initializer_list<Placeholder>;
 std::string fill(std::string_view text, Placeholders placeholders);
 
 // The text of a key, filled in.
-void setDesc(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
-void setDict(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
-void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
+void setPhrase(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
 
 }  // namespace ui

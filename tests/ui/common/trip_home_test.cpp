@@ -25,8 +25,8 @@ protected:
 
     static std::string textOf(const char* key, int cityId, int64_t coins = 0) {
         const std::string& city = getCityInfoByID(cityId).name;
-        EXPECT_NE(ui::tip(key), "") << key;
-        return ui::fill(ui::tip(key),
+        EXPECT_NE(ui::phrase(key), "") << key;
+        return ui::fill(ui::phrase(key),
             {{"[lastCity]", city}, {"[last_city]", city}, {"[city]", city}, {"[10000]", coins}});
     }
 

@@ -19,7 +19,7 @@ RefPtr<Button> makeButton() {
         button->setFit(false);
         button->setSize(BUTTON_SIZE);
         button->titleLettering().setFontSize(TITLE_FONT);
-        ui::setDict(button, "", "IDS_CHAT_HINT");
+        ui::setPhrase(button, "", "IDS_CHAT_HINT");
     }
     button->setPosition({button->size().width / 2, DESIGN_SIZE.height / 2});
     return button;

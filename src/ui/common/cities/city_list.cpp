@@ -43,7 +43,7 @@ void ui::chooseCity(std::vector<int> cityIds, const std::string& whyNone, Chosen
 
 void ui::fillCityList(
     Widget* view, std::span<const int> cityIds, const std::function<void(Widget*)>& listenTo) {
-    setDict(view, "image_titile_bg/label_title", "IDS_AUTOTRADE_CITY");
+    setPhrase(view, "image_titile_bg/label_title", "IDS_AUTOTRADE_CITY");
     fillList(view, "listview_1", cityIds, [&](Widget* row, int cityId) {
         row->setTag(cityId);
         setText(row, "", getCityInfoByID(cityId).name);

@@ -73,9 +73,9 @@ void CitySheet::showHeader(int flag, int ruler) {
     const int cityId = hero().lastCityId;
     ui::setFlag(ui::find(view(), layout.title), "image_country", flag);
     ui::setText(view(), "label_city", tables().m_cities[cityId].name);
-    ui::setDict(view(), "text_port", "IDS_CITY_INFO_PORT",
+    ui::setPhrase(view(), "text_port", "IDS_CITY_INFO_PORT",
         {{"[NeutralPort]", getPortTypeOrInfo(cityId, PortText::typeName)}});
-    ui::setDict(
+    ui::setPhrase(
         view(), "text_port_city", "IDS_CITY_INFO_RULER", {{"[England]", tables().m_forces[ruler].name}});
     ui::placeAfter(view(), "text_port_city", "text_port");
     offerHelp("button_port_info", getPortTypeOrInfo(cityId, PortText::typeKey),
@@ -97,8 +97,8 @@ void CitySheet::showFigures(const wire::GetPalaceInfoResult& palace) {
 
 void CitySheet::showBonus(int amount) {
     if (hasPalace(hero().lastCityId)) {
-        ui::setDict(view(), "label_bonus_!", "IDS_CITY_INFO_BONUS", {{"[amount]", amount}});
-        ui::setDict(view(), "label_detaila", "IDS_CITY_INFO_DETAILS");
+        ui::setPhrase(view(), "label_bonus_!", "IDS_CITY_INFO_BONUS", {{"[amount]", amount}});
+        ui::setPhrase(view(), "label_detaila", "IDS_CITY_INFO_DETAILS");
         return ui::placeAfter(view(), "label_detaila", "label_bonus_!");
     }
     ui::hide(view(), "panel_bonus");
@@ -127,8 +127,8 @@ void CitySheet::showGoods(Widget* slot, int goodsId) {
 void CitySheet::showPalacePopularGood(std::span<const int> goodsIds) {
     Widget* row = ui::find(view(), "panel_pp");
     const int count = int(goodsIds.size());
-    ui::setDict(row, "label_popular_product", "IDS_POPULAR_GOODS_TITLE2", {{"[num]", count}});
-    ui::setTip(row, "label_popular_product_no", "TIP_MAINCITY_HAVE_NO_POPULAR_PRODUCT");
+    ui::setPhrase(row, "label_popular_product", "IDS_POPULAR_GOODS_TITLE2", {{"[num]", count}});
+    ui::setPhrase(row, "label_popular_product_no", "TIP_MAINCITY_HAVE_NO_POPULAR_PRODUCT");
     ui::show(row, "label_popular_product", count > 0);
     ui::show(row, "label_popular_product_no", count == 0);
     ui::show(row, "button_all", count > POPULAR_SLOTS);
@@ -148,14 +148,15 @@ void CitySheet::showMayor(const wire::GetPalaceInfoResult& palace, std::function
     ui::show(row, "image_country", mayor != nullptr);
     ui::hide(row, "label_level");
     if (mayor && nameTouched) return ui::setLink(row, "label_name", mayor, std::move(nameTouched));
-    ui::setText(row, "label_name", mayor ? ui::literally(mayor) : ui::tip("TIP_PALACE_NOT_RANK"));
+    ui::setText(row, "label_name", mayor ? ui::literally(mayor) : ui::phrase("TIP_PALACE_NOT_RANK"));
     ui::setTouchable(row, "label_name", false);
 }
 
 void CitySheet::showDirection(Widget* row, int number) {
     const auto direction = DevelopmentDirection::of(number);
     ui::setIcon(row, "image_city_trade", direction.picture);
-    ui::setText(row, "label_trade", ui::tip("TIP_PALACE_CITY_DIRECTION_TITLE") + ui::tip(direction.name));
+    ui::setText(
+        row, "label_trade", ui::phrase("TIP_PALACE_CITY_DIRECTION_TITLE") + ui::phrase(direction.name));
 }
 
 void CitySheet::showDirection(int number) {

@@ -39,7 +39,7 @@ public:
     ForceStatus(UICommon& layer, Widget* view, ForceView mode, CardHandlers handlers)
         : ViewKeeper(layer, view), mode(mode), handlers(std::move(handlers)) {
         use(buttons, replies);
-        ui::setDict(view, "label_title",
+        ui::setPhrase(view, "label_title",
             mode == ForceView::cities ? "IDS_PALACE_OTHER_CITY_FORCE_INFO_TITLE"
                                       : "IDS_PALACE_OTHER_CITY_TOP_INVEST_TITLE");
         prepareHeader(ui::find(view, "image_input_bg"), false);
@@ -114,7 +114,7 @@ private:
         ui::explainOnTouch(layer, ui::find(row, "image_silver"), legendTag(Legend::silver));
         if (isKnown && top.cid != 0) return nameInvestor(row, top);
         ui::hide(row, "image_country");
-        ui::setDesc(row, "label_silver_num_0", "TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR");
+        ui::setPhrase(row, "label_silver_num_0", "TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR");
     }
 
     void nameInvestor(Widget* row, const wire::TopInvestor& top) {

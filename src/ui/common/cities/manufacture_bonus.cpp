@@ -21,10 +21,10 @@ int64_t bonusOf(int64_t manufacture, int percent) {
 void ui::openManufactureView(Node& owner, const wire::GetForceCityResult& force) {
     Widget* view =
         UICommon::openCommonView(owner).showView("common/navrelUI_common_dialog_cityinfobonus.csb");
-    ui::setDesc(view, "labe_title", "TIP_GET_CITYBONUS_TITLE");
-    ui::setDesc(view, "panel_lise_title/label_city", "TIP_GET_CITYBONUS_CITY");
-    ui::setDesc(view, "label_manufacture", "TIP_GET_CITYBONUS_MANUFACTURE");
-    ui::setDesc(view, "label_bonus", "TIP_GET_CITYBONUS_BONUS");
+    ui::setPhrase(view, "labe_title", "TIP_GET_CITYBONUS_TITLE");
+    ui::setPhrase(view, "panel_lise_title/label_city", "TIP_GET_CITYBONUS_CITY");
+    ui::setPhrase(view, "label_manufacture", "TIP_GET_CITYBONUS_MANUFACTURE");
+    ui::setPhrase(view, "label_bonus", "TIP_GET_CITYBONUS_BONUS");
 
     ui::fillListBelow(view, "listview_content", HEADINGS, wire::list(force.cities, force.n_cities),
         [&](Widget* row, const wire::CityDefine& city) {

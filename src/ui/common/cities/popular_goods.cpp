@@ -33,8 +33,8 @@ void ui::OpenViewAllPopularGoods(Node& owner) {
     if (!list) return;
     const Ids& goods = protocol().popularGoods;
     const int refreshHour = NRGlobalConfig::GetConfigValue("pop_goods_refresh_hour");
-    ui::setDict(list, "text_desc_num", "IDS_POPULAR_GOODS_NUMBER", {{"[num]", goods.size()}});
-    ui::setDict(list, "text_desc", "TIP_POPULAR_GOODS_TIME_DESC", {{"[time]", refreshHour}});
+    ui::setPhrase(list, "text_desc_num", "IDS_POPULAR_GOODS_NUMBER", {{"[num]", goods.size()}});
+    ui::setPhrase(list, "text_desc", "TIP_POPULAR_GOODS_TIME_DESC", {{"[time]", refreshHour}});
 
     const RefPtr<Widget> rowTemplate = list->item(HEAD_ENTRIES);
     while (list->count() > HEAD_ENTRIES) list->removeLast();

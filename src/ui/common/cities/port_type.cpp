@@ -1,6 +1,7 @@
 #include "ui/common/cities/port_type.h"
 
 #include "data/legacy/shop_data.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -21,5 +22,5 @@ std::string getPortTypeOrInfo(int cityId, PortText kind) {
     const std::string number = std::to_string(portTypeOf(cityId));
     if (kind == PortText::infoKey) return "TIP_PORT_INFO_" + number;
     const std::string typeKey = "TIP_PORT_TYPE_" + number;
-    return kind == PortText::typeKey ? typeKey : tables().tip(typeKey);
+    return kind == PortText::typeKey ? typeKey : ui::phrase(typeKey);
 }

@@ -3,7 +3,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
 #include "data/taxes.h"
 #include "engine/ui/raise.h"
 #include "ui/framework/layout.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "wire/city.h"
 
 namespace {
@@ -27,7 +27,7 @@ void fillRange(Widget* row, const NationTax& tax, const Relations& relations) {
         return;
     }
     const auto [min, max] = ranges.front();
-    ui::setDict(row, "label_range", "IDS_RANGE_OF_RATE_SET", {{"[num1]", min}, {"[num2]", max}});
+    ui::setPhrase(row, "label_range", "IDS_RANGE_OF_RATE_SET", {{"[num1]", min}, {"[num2]", max}});
     ui::setBright(row, "button_minus", tax.rate > min);
     ui::setBright(row, "button_plus", tax.rate <= min || tax.rate < max);
 }
@@ -51,7 +51,7 @@ Widget* openList(UIBasicLayer& owner, bool isMayor, bool isEditable) {
     ui::show(view, "button_cancel", isEditable);
     if (!isEditable) leaveOut(ui::find(view, "button_save"));
     ui::setItemParagraph(view, "listview_content/label_max",
-        Localization::GetLocalDesc(
+        ui::phrase(
             isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02"));
     return view;
 }

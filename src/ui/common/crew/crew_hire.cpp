@@ -53,7 +53,7 @@ void FastCrewHire::quoted(const wire::CalFastHireCrewResult& terms) {
 
 void FastCrewHire::showFastHirePanelData() {
     if (!open()) return;
-    ui::setTip(view(), "label_title", "TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT");
+    ui::setPhrase(view(), "label_title", "TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT");
     ui::setIcon(view(), "image_supply", ui::scenePath("login_ui/common/sailor.png"));
     ui::hide(view(), "progressbar_supply");
     choose(m_fastHireInfo.available, ALL);

@@ -40,7 +40,7 @@ Widget* openRecruitDialog(
     Widget* view = owner.openView(DIALOG);
     Widget* panel = find(view, "panel_select_num");
     if (!panel) return view;
-    setTip(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
+    setPhrase(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
     setNumber(view, "label_required_num", offer.crew.required);
     setProgress(view, "progressbar_durable", offer.crew.aboard, offer.crew.room);
 
@@ -68,13 +68,13 @@ Widget* openRecruitDialog(
 Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then) {
     const std::string silver = scenePath("login_ui/common/silver.png");
     const ResultRow rows[] = {
-        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + numSegment(hired.sailors),
+        {phrase("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + numSegment(hired.sailors),
             hired.picture.empty() ? scenePath("login_ui/common/sailor_2.png") : hired.picture},
-        {tip("TIP_PUP_SAILOR_RECRUIT_FEE"), numSegment(hired.fee), silver},
-        {tip("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},
+        {phrase("TIP_PUP_SAILOR_RECRUIT_FEE"), numSegment(hired.fee), silver},
+        {phrase("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},
     };
     owner.closeView(DIALOG);
-    return openResultList(owner, tip("TIP_PUP_SAILOR_RECRUIT_SUCCESS"), rows, std::move(then));
+    return openResultList(owner, phrase("TIP_PUP_SAILOR_RECRUIT_SUCCESS"), rows, std::move(then));
 }
 
 }  // namespace ui

@@ -7,7 +7,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
-#include "data/static/localization.h"
 #include "engine/core/log.h"
 #include "net/requests/skills.h"
 #include "ui/common/details/disposal.h"
@@ -21,6 +20,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "wire/skills.h"
 
 namespace {
@@ -82,9 +82,9 @@ void showSlot(Widget* frame, const EnhancementSlot& slot) {
 }  // namespace
 
 DetailView::DetailView(UICommon& layer, const std::string& file)
-    : root(layer.showView(file)), text(ui::tip), layer(&layer) {}
+    : root(layer.showView(file)), text(ui::phrase), layer(&layer) {}
 
-DetailView::DetailView(Widget* windowsView) : root(windowsView), text(Localization::GetLocalDesc) {}
+DetailView::DetailView(Widget* windowsView) : root(windowsView), text(ui::phrase) {}
 
 std::string DetailView::shortTitle(std::string_view name) {
     constexpr int MOST_IF_CHINESE = 150, MOST = 30;

@@ -62,7 +62,7 @@ void showWhatItsKindHas(Widget* root, const ITEM_RES& item) {
         ui::show(root, row, kind == EquipmentKind::cannon);
         showPips(ui::find(root, row), item.property1);
     }
-    ui::setDict(root, "label_reloading_speed", "IDS_GUN_SPEED");
+    ui::setPhrase(root, "label_reloading_speed", "IDS_GUN_SPEED");
     ui::show(root, "label_equip_content", kind == EquipmentKind::figurehead);
     ui::setParagraph(root, "label_equip_content", item.shortdesc);
 }
@@ -125,8 +125,8 @@ void ui::flushEquipsDetail(
     if (!view.root) return;
     ui::setCameraMask(*layer.getView(EQUIPMENT_VIEW), ui::frontMask());
     fillEquipment(view, itemOrBlank(itemId), own);
-    ui::setDict(view.root, "button_drop", "IDS_DROP");
-    ui::setDict(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
+    ui::setPhrase(view.root, "button_drop", "IDS_DROP");
+    ui::setPhrase(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
     view.offerDisposal(actions.disposal);
     if (actions.repaired && own && own->durable < own->maxDurable)
         view.root->add(make<EquipmentRepair>(layer, view.root, *own, actions.repaired));

@@ -67,7 +67,7 @@ void ui::flushGoodsDetail(Node& owner, int goodsId, std::function<void()> drop) 
     showThing(view, goods.name, getGoodsIconPath(goodsId, IMAGE_ICON_BIG));
     showStory(view, goods.desc);
     view.showWeight("label_item_weight_num", goods.weight);
-    ui::setTip(view.root, "label_sort", "TIP_COMMON_GOOD_TYPE");
+    ui::setPhrase(view.root, "label_sort", "TIP_COMMON_GOOD_TYPE");
     view.offerSources(DetailView::Source::goods, goodsId);
     view.offerDisposal({.drop = std::move(drop)});
 }
@@ -78,7 +78,7 @@ void ui::flushSpecialDetail(Node& owner, int specialId, std::function<void()> dr
     const SPECIALSINFO& special = tables().m_specials[specialId];
     showThing(view, special.name, getItemIconPath(specialId, IMAGE_ICON_BIG));
     view.showStory(STORY_LIST, STORY, special.desc, MARGIN_BELOW_STORY);
-    ui::setTip(view.root, "label_consumable_item_0", "TIP_COMMON_SPECIAL_ITEM");
+    ui::setPhrase(view.root, "label_consumable_item_0", "TIP_COMMON_SPECIAL_ITEM");
     view.offerSources(DetailView::Source::specials, specialId);
     view.offerDisposal({.drop = std::move(drop)});
 }

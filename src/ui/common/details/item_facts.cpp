@@ -2,9 +2,9 @@
 
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "engine/core/log.h"
 #include "ui/common/details/equipment_facts.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ std::string propKindText(PropKind kind, TextSource text) {
         case PropKind::sailing: return text("TIP_COMMON_SAILING_PROP");
         case PropKind::disguise: return text("TIP_COMMON_DISGUISE_PROP");
         case PropKind::special: return text("TIP_COMMON_SPECIAL_PROP");
-        case PropKind::adventure: return Localization::GetLocalDict("IDS_PROPS_ADVENTURE");
+        case PropKind::adventure: return ui::phrase("IDS_PROPS_ADVENTURE");
     }
     return unknownKind("Item sub sub type error!!!");
 }
@@ -74,7 +74,7 @@ std::string fitGradeText(const ITEM_RES& item) {
     constexpr std::array GRADES = {
         "IDS_ENHANCE_ FIT_WHITE", "IDS_ENHANCE_ FIT_GREEN", "IDS_ENHANCE_ FIT_BULE"};
     if (!isOfKind(item, ItemKind::shipPlan) || item.rarity < 1 || item.rarity > std::ssize(GRADES)) return "";
-    return Localization::GetLocalDict(GRADES[item.rarity - 1]);
+    return ui::phrase(GRADES[item.rarity - 1]);
 }
 
 ThingKind productKind(const DRAWINGSDESIGNINFO& design) {

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/pop_ups.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/open_views.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ struct Entry {
     const char* key;
     std::string_view picture;  // below the scene folder, unless it begins with "res/"
     Colour tint = AS_DRAWN;
-    TextSource text = ui::tip;
+    TextSource text = ui::phrase;
 };
 
 constexpr Entry ENTRIES[] = {
@@ -37,7 +37,7 @@ constexpr Entry ENTRIES[] = {
     {Legend::steering, "TIP_SETTING_ITEM_LOADING", "res/shipAttIcon/att_5.png", BROWN},
     {Legend::sailors, "TIP_SETTING_ITEM_SAILOR", "res/shipAttIcon/att_6.png", BROWN},
     {Legend::sailorCoins, "TIP_SETTING_ITEM_SAILOR_COIN", "login_ui/activity_720/ic_sailor.png", AS_DRAWN,
-        Localization::GetLocalDesc},
+        ui::phrase},
     {Legend::weight, "TIP_SETTING_ITEM_WEIGHT", "res/shipAttIcon/att_9.png", BROWN},
     {Legend::supply, "TIP_SETTING_ITEM_SUPPLY", "res/shipAttIcon/att_10.png", BROWN},
     {Legend::capacity, "TIP_SETTING_ITEM_S_WEIGHT", "res/shipAttIcon/att_9.png", BROWN},
@@ -46,7 +46,7 @@ constexpr Entry ENTRIES[] = {
     {Legend::silver, "TIP_SETTING_GENERAL_SILVER", "res/shipAttIcon/att_12.png"},
     {Legend::buildTime, "TIP_SETTING_GENERAL_CLOCK", "res/shipAttIcon/att_13.png"},
     {Legend::prestige, "TIP_PRESTIGE", "res/shipAttIcon/reputation_2.png"},
-    {Legend::coins, "TIP_COINS", "res/shipAttIcon/att_12.png", AS_DRAWN, Localization::GetLocalDesc},
+    {Legend::coins, "TIP_COINS", "res/shipAttIcon/att_12.png", AS_DRAWN, ui::phrase},
     {Legend::premiumCurrency, "TIP_NTICKET", "res/shipAttIcon/n.png"},
     {Legend::cityPopulation, "TIP_SETTING_ITEM_S_POPULATION", "login_ui/palace_720/city_population.png"},
     {Legend::cityTrade, "TIP_SETTING_ITEM_S_TRADE", "login_ui/palace_720/city_trade.png"},

@@ -3,8 +3,8 @@
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
-#include "data/static/localization.h"
 #include "data/static/records/ships.h"
+#include "ui/framework/widgets.h"
 #include "wire/shared.h"
 
 namespace {
@@ -62,5 +62,5 @@ std::string shipTypeText(int shipClassId) {
     const SDShipType* last = nullptr;
     for (const SDShipType& row : SDShipType::GetIntTable())
         if (row.ship_id == shipClassId) last = &row;
-    return last ? Localization::GetLocalDesc(last->ship_type) : tables().tip("TIP_COMMON_SHIP_TYPE");
+    return last ? ui::phrase(last->ship_type) : ui::phrase("TIP_COMMON_SHIP_TYPE");
 }

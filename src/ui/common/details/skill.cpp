@@ -40,7 +40,7 @@ void showSkill(Widget* view, const SKILL_DEFINE& skill, bool showLevel) {
     if (showLevel || kind == SkillKind::player)
         ui::setFraction(view, LEVEL_COUNTER, skill.level, row.max_level);
     ui::setText(view, "label_repair", row.name);
-    ui::setTip(view, "label_sort", row.ap_type == ACTIVE ? "TIP_CENTER_ACTIVE" : "TIP_CENTER_PASSIVITY");
+    ui::setPhrase(view, "label_sort", row.ap_type == ACTIVE ? "TIP_CENTER_ACTIVE" : "TIP_CENTER_PASSIVITY");
     ui::hide(view, "image_lv_bg");
     moveUpOneLine(view, "panel_content");
     ui::setText(view, "label_content_1", skillDescription(row, kind, skill.level));
@@ -54,7 +54,7 @@ void showSkill(Widget* view, const SKILL_DEFINE& skill, bool showLevel) {
 void showSpecialty(Widget* view, const SPECIALIES_SKILL_INFO& specialty) {
     constexpr Size DESCRIPTION = {680, 250};
     ui::setText(view, "label_repair", specialty.name);
-    ui::setTip(view, "label_sort", "TIP_COMMON_SKILL_PARTNER_SPECIAL");
+    ui::setPhrase(view, "label_sort", "TIP_COMMON_SKILL_PARTNER_SPECIAL");
     ui::setLevel(view, "label_require_lv", specialty.required_level);
     ui::setText(view, "label_content_1", specialty.desc);
     moveUpOneLine(view, "label_content_1");
@@ -67,8 +67,8 @@ void showSpecialty(Widget* view, const SPECIALIES_SKILL_INFO& specialty) {
 
 void ui::flushSkillView(Node& owner, const SKILL_DEFINE& skill, bool showLevel) {
     Widget* view = UICommon::openCommonView(owner).showView("common/navrelUI_common_dialogskill.csb");
-    ui::setTip(view, "label_cost", "TIP_CENTER_SKILL_UP_CURRENT_LV");
-    ui::setTip(view, "label_cost_0", "TIP_CENTER_REQUIP_NEXT_LV");
+    ui::setPhrase(view, "label_cost", "TIP_CENTER_SKILL_UP_CURRENT_LV");
+    ui::setPhrase(view, "label_cost_0", "TIP_CENTER_REQUIP_NEXT_LV");
     if (auto* counter = ui::find<Text>(view, LEVEL_COUNTER)) counter->setOutline({0, 0, 0, 255}, 2);
     if (skill.skillType < SkillKind::captain || skill.skillType > SkillKind::specialty) return;
     showOwnerAndIcon(view, skill);

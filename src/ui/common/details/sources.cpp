@@ -43,8 +43,8 @@ private:
         ui::fillList(
             m_mainWidget, "listview_1", "panel_1", std::views::iota(0, count), [&](Widget* entry, int way) {
                 const auto& [title, description] = ways[way];
-                ui::setDict(entry, "label_title", title);
-                ui::setDict(entry, "label_content", description);
+                ui::setPhrase(entry, "label_title", title);
+                ui::setPhrase(entry, "label_content", description);
             });
     }
 };

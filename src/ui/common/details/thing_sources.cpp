@@ -62,8 +62,8 @@ private:
         ui::setCameraMask(*this, ui::frontMask());  // it may have to cover a ship's model
         ui::fillList(
             m_mainWidget, "listview_1", "panel_1", m_sources, [](Widget* row, const ThingSource& source) {
-                ui::setDict(row, "label_title", source.title);
-                ui::setDict(row, "label_content", source.description);
+                ui::setPhrase(row, "label_title", source.title);
+                ui::setPhrase(row, "label_content", source.description);
             });
         ui::addListViewBar(m_mainWidget, "listview_1");
     }

@@ -14,7 +14,7 @@ namespace {
 class UIChangLog : public IUIBase {
     void OnShow() override {
         DataUtils::SetBoolForKey("CHANG_LOG", false, Scope::device);
-        ui::setDesc(m_mainWidget, "image_titile_bg/label_title", "TIP_GET_CHANGE_LOG_CONTENT_TITLE");
+        ui::setPhrase(m_mainWidget, "image_titile_bg/label_title", "TIP_GET_CHANGE_LOG_CONTENT_TITLE");
 
         std::vector<std::string> lines = AccountData::getInstance().changeLogLines;
         lines.insert(lines.begin(), Utils::getVersionName());

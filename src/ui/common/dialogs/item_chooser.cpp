@@ -49,7 +49,7 @@ void markTab(Widget* view, const std::string& button) {
 void showTabs(Widget* view, const ItemChooser& chooser) {
     ui::fillList(view, TAB_LIST, chooser.tabs, [&](Widget* button, const ChooserTab& tab) {
         button->setName(tab.button);
-        ui::setDesc(button, "", tab.caption);
+        ui::setPhrase(button, "", tab.caption);
         ui::shrinkToWidth(button, "caption");
         ui::onTap(button, "", [view, tab, chosen = chooser.tabChosen] {
             markTab(view, tab.button);
@@ -133,9 +133,9 @@ namespace ui {
 void openItemChooser(UIBasicLayer& screen, const ItemChooser& chooser) {
     if (screen.getViewRoot(VIEW)) return;
     Widget* view = screen.openView(VIEW);
-    setDesc(view, "label_title_create_sell_order", chooser.title);
-    setDesc(view, "label_title_select_item", chooser.subtitle);
-    setDesc(view, "label_title_select_item_2", chooser.warning);
+    setPhrase(view, "label_title_create_sell_order", chooser.title);
+    setPhrase(view, "label_title_select_item", chooser.subtitle);
+    setPhrase(view, "label_title_select_item_2", chooser.warning);
     showTabs(view, chooser);
     onTap(view, "button_last_widget", [&screen, left = chooser.left] {
         closeItemChooser(screen);

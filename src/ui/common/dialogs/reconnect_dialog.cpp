@@ -24,7 +24,7 @@ class UICommonReconnectDialog : public IUIBase {
         NREventManager::PushEvent(EVT_NET_ERROR);
         models().removeLayer();
         ui::setCameraMask(*this, ui::frontMask());
-        ui::setDict(m_mainWidget, "label_content", reason);
+        ui::setPhrase(m_mainWidget, "label_content", reason);
         UIManager::DismissLoading();  // a wait of either kind would keep the touches from the buttons
     }
 

@@ -21,11 +21,12 @@ private:
     const std::function<void()> agreed;  // of a preview only
 
     void OnShow() override {
-        ui::setDesc(m_mainWidget, "label_title", agreed ? "IDS_DISASSENBLE_CAN_GET" : "IDS_DISASSENBLE_GET");
+        ui::setPhrase(
+            m_mainWidget, "label_title", agreed ? "IDS_DISASSENBLE_CAN_GET" : "IDS_DISASSENBLE_GET");
         ui::show(m_mainWidget, "button_close", agreed != nullptr);
         ui::hide(m_mainWidget, "button_result_yes");
         ui::show(m_mainWidget, CONFIRM);
-        ui::setDict(m_mainWidget, CONFIRM, "IDS_CITYEVENT_BUTTON_CONFIRM");
+        ui::setPhrase(m_mainWidget, CONFIRM, "IDS_CITYEVENT_BUTTON_CONFIRM");
         if (agreed) ui::makeRed(m_mainWidget, CONFIRM);
         ui::fillList(
             m_mainWidget, LIST, ROW, yield.items, std::bind_front(&UIResultwithcallfuc::showItem, this));
@@ -42,7 +43,7 @@ private:
     void appendSailorCoins() {
         Widget* row = ui::appendRow(ui::find<List>(m_mainWidget, LIST), ui::find(m_mainWidget, ROW));
         ui::setIcon(row, "image_item", "uiscenes/login_ui/activity_720/ic_sailor.png");
-        ui::setDict(row, "label_items_name", "TIP_SETTING_ITEM_SAILOR_COIN");
+        ui::setPhrase(row, "label_items_name", "TIP_SETTING_ITEM_SAILOR_COIN");
         ui::setCount(row, "label_num", yield.sailorCoins);
     }
 

@@ -12,9 +12,9 @@ struct Way {
 
 inline void offerWays(Node& owner, const char* text, const Way& left, const Way& right) {
     Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm_textbtn.csb");
-    setTip(dialog, "label_content", text);
-    setTip(dialog, "button_game_reconn", left.title);
-    setTip(dialog, "button_game_exit", right.title);
+    setPhrase(dialog, "label_content", text);
+    setPhrase(dialog, "button_game_reconn", left.title);
+    setPhrase(dialog, "button_game_exit", right.title);
     show(dialog, "button_close");
     onAnswer(dialog, "button_close");
     onAnswer(dialog, "button_game_reconn", left.go);

@@ -116,9 +116,9 @@ void FightResultPages::flushBattleResult1() {
 void FightResultPages::flushRobBattleResult() {
     Widget* page = openFirstPage(ROBBERY_PAGE, ROBBERY_LAST_FRAME);
     showTitleAndStars(page, *result, true);
-    ui::setTip(page, "panel_hosted/label_hosted", "TIP_ROB_BATTLE_COIN_TITLE");
+    ui::setPhrase(page, "panel_hosted/label_hosted", "TIP_ROB_BATTLE_COIN_TITLE");
     showCoins(page);
-    ui::setTip(page, "panel_hosted_0/label_hosted", "TIP_ROB_BATTLE_SAILORCOINS_TITLE");
+    ui::setPhrase(page, "panel_hosted_0/label_hosted", "TIP_ROB_BATTLE_SAILORCOINS_TITLE");
     showGain(ui::find(page, "panel_hosted_0"), result->addSailorCoinsForLoot);
     showWornEquipment();
 }

@@ -29,7 +29,7 @@ void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end
     const char* fate = isLost           ? "TIP_FIGHT_SHIP_SINK"
                        : ship.lostGoods ? "TIP_FIGHT_LOST_GOODS"
                                         : "TIP_FIGHT_NOT_LOST_GOODS";
-    ui::setTip(slot, "label_sailors_num", fate,
+    ui::setPhrase(slot, "label_sailors_num", fate,
         {{"[num]", end == FightEnd::won ? GOODS_LOST_IN_VICTORY : GOODS_LOST_OTHERWISE}});
 }
 

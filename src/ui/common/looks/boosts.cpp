@@ -1,7 +1,6 @@
 #include "ui/common/looks/boosts.h"
 
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/widgets.h"
@@ -11,8 +10,7 @@ namespace boosts {
 namespace {
 
 void explain(Node& owner, const char* key, int64_t secondsLeft) {
-    UIInform::openConfirmYes(
-        owner, ui::fill(Localization::GetLocalDesc(key), {{"[time]", ui::clockText(secondsLeft)}}));
+    UIInform::openConfirmYes(owner, ui::fill(ui::phrase(key), {{"[time]", ui::clockText(secondsLeft)}}));
 }
 
 }  // namespace

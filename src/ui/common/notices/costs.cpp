@@ -5,7 +5,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/dialog.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "wire/store.h"
 
 namespace {
@@ -40,19 +40,19 @@ void showCost(Widget* view, int64_t cost) {
 }
 
 void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion& question) {
-    ui::setDesc(view, titleLabel, question.title);
-    ui::setParagraph(view, "label_repair_content", Localization::GetLocalDesc(question.text));
+    ui::setPhrase(view, titleLabel, question.title);
+    ui::setParagraph(view, "label_repair_content", ui::phrase(question.text));
     showCost(view, question.cost);
 }
 
 std::string tipOr(const std::string& key, const char* placeholder) {
-    const std::string text = ui::tip(key);
+    const std::string text = tables().tip(key);
     return text.empty() ? placeholder : text;
 }
 
 CostQuestion escortQuestion(const char* title, const char* text, int cityId) {
     const std::string& city = tables().m_cities[cityId].name;
-    return {title, ui::fill(Localization::GetLocalDesc(text), {{"[cityname]", city}})};
+    return {title, ui::fill(ui::phrase(text), {{"[cityname]", city}})};
 }
 
 CostQuestion questionAbout(int itemId, int cityId) {
@@ -61,8 +61,8 @@ CostQuestion questionAbout(int itemId, int cityId) {
             "TIP_NTICKETSHOP_BUY_PRIMARY_ESCORT", "TIP_NTICKETSHOP_PRIMARY_ESCORT_CONTENT", cityId);
     if (StoreService(itemId) == StoreService::seniorEscort)
         return escortQuestion("TIP_NTICKETSHOP_BUY_SENIOR_ESCORT", "TIP_NTICKETSHOP_ESCORT_CONTENT", cityId);
-    return {ui::tip("TIP_NTICKETSHOP_BUY_N_OR_COIN"),
-        ui::tip("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + tables().m_items[itemId].name + " x1"};
+    return {ui::phrase("TIP_NTICKETSHOP_BUY_N_OR_COIN"),
+        ui::phrase("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + tables().m_items[itemId].name + " x1"};
 }
 
 }  // namespace

@@ -32,8 +32,8 @@ constexpr Warning WARNINGS[] = {
 };
 
 void fillWarning(UICommon& layer, Widget* view, std::string_view title, std::string_view text) {
-    ui::setTip(view, "label_goods_name", title);
-    ui::setTip(view, "label_price_num", text);
+    ui::setPhrase(view, "label_goods_name", title);
+    ui::setPhrase(view, "label_price_num", text);
     ui::setTouchable(view, "button_warning_1", false);
     layer.onAnswer(view, "button_w_yes");
 }

@@ -38,7 +38,7 @@ const char* keyOf(NoticeKind kind) {
 }
 
 std::string wordingOf(const SYSTEM_IFNO& notice) {
-    return ui::fill(ui::tip(keyOf(notice.kind)),
+    return ui::fill(ui::phrase(keyOf(notice.kind)),
         {{"[time]", notice.number}, {"[nationname1]", tables().m_forces[notice.nation1].name},
             {"[nationname2]", tables().m_forces[notice.nation2].name},
             {"[cityname]", tables().m_cities[notice.city].name}});

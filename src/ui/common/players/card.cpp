@@ -88,9 +88,9 @@ private:
     }
 
     void FlushPlayerTtitle(const wire::GetTitlesResult& reply) {
-        if (reply.current_title < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");
+        if (reply.current_title < 1) return ui::setPhrase(view, "label_titlename", "IDS_TITLE_NO");
         if (const SDTitle* title = SDTitle::GetElementByIntId(reply.current_title))
-            ui::setDict(view, "label_titlename", title->title_name);
+            ui::setPhrase(view, "label_titlename", title->title_name);
     }
 
     void fleetTold(const wire::GetPlayerShipListResult& fleet) { ui::flushShipListView(layer, &fleet); }

@@ -145,7 +145,7 @@ private:
         wantsModel = showModel;
         ui::show(view, {"image_3d_bg", "image_gear_equip_bg_2"}, showModel);
         ui::show(view, {"panel_shipquip", "image_gear_equip_bg"}, !showModel);
-        ui::setTip(view, "button_parts", showModel ? "TIP_SWITCH_SHIP_PARTS" : "TIP_SWITCH_SHIP");
+        ui::setPhrase(view, "button_parts", showModel ? "TIP_SWITCH_SHIP_PARTS" : "TIP_SWITCH_SHIP");
     }
 
     void flushShipEquimentView(const ShipInfo& ship) {
@@ -210,7 +210,7 @@ void ui::flushShipListView(Node& owner, const wire::GetPlayerShipListResult* fle
     ui::show(view, "panel_gear", hasShips);
     ui::show(view, "listview_ships", hasShips);
     ui::show(view, "text_no", !hasShips);
-    ui::setTip(view, "text_no", "TIP_SHIPLIST_NO_SHIP");
+    ui::setPhrase(view, "text_no", "TIP_SHIPLIST_NO_SHIP");
     if (!view || !hasShips) return;
     const auto keeper = make<Fleet>(layer, view);
     layer.getView(FILE_NAME)->add(keeper);

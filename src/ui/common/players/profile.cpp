@@ -1,11 +1,11 @@
 #include "ui/common/players/profile.h"
 
-#include "data/static/localization.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -30,8 +30,7 @@ void PlayerProfile::show(Widget* view) const {
     ui::setNumber(view, "label_r_lv", fame);
     ui::setOneLine(view, "label_player_name", name);
     ui::setText(view, "label_bio_content",
-        bio.empty() ? Localization::GetLocalDict("IDS_PLAYER_CONTENT")
-                    : ui::literally(ui::withoutBreaks(bio)));
+        bio.empty() ? ui::phrase("IDS_PLAYER_CONTENT") : ui::literally(ui::withoutBreaks(bio)));
     ui::shrinkToHeight(view, "label_bio_content");
     ui::setText(view, "label_played_time", ui::formatHourMinuteSecond(onlineSecs));
     showGuildOf(view, *this);

@@ -37,7 +37,7 @@ private:
         ui::hide(m_mainWidget, "image_num_1");
         if (const SDUnion* row = SDUnion::GetElementByIntId(int(source.society) + 1)) {
             ui::setIcon(m_mainWidget, "image_head_bg/image_head_16", row->union_points_icon);
-            ui::setDict(m_mainWidget, "label_points", row->union_points);
+            ui::setPhrase(m_mainWidget, "label_points", row->union_points);
         }
         ui::setGain(
             m_mainWidget, "label_exp_num", UnionData::getInstance().detail(source.society).*source.points);

@@ -55,7 +55,7 @@ class UICommonUnlockButton : public IUIBase {
     }
 
     void InitButtonUnlock(const SDButtonunlock& button) {
-        ui::setDict(m_mainWidget, "text_miaoshu", button.button_text);
+        ui::setPhrase(m_mainWidget, "text_miaoshu", button.button_text);
         for (const Feature& feature : FEATURES) {
             const bool isUnlocked = feature.buttonType == button.button_type;
             ui::show(m_mainWidget, feature.node, isUnlocked);

@@ -54,7 +54,7 @@ private:
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDict(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
+        ui::setPhrase(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
         ui::hide(m_mainWidget, {"label_repair_content", "button_repair_equip_yes", "button_repair_equip_nt"});
         request::SendGetAllRepairEquipmentNeed(pieces, this);
     }
@@ -62,7 +62,7 @@ private:
     void billTold(const wire::GetAllRepairEquipmentNeedResult& bill) {
         needGold = std::max<int64_t>(bill.need_gold, 0);
         const bool lacksTools = needGold > 0;
-        ui::setDict(m_mainWidget, "label_repair_content",
+        ui::setPhrase(m_mainWidget, "label_repair_content",
             lacksTools ? "TIP_FIX_SHIP_PART_NOTOOL" : "TIP_FIX_SHIP_PART");
         ui::show(m_mainWidget, "label_repair_content");
         ui::show(m_mainWidget, lacksTools ? "button_repair_equip_nt" : "button_repair_equip_yes");

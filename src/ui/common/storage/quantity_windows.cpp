@@ -55,7 +55,7 @@ public:
 
 private:
     void OnShow() override {
-        ui::setDesc(m_mainWidget, "label_title_deposit_or_take", "TIP_BANK_DEPOSIT_TITLE");
+        ui::setPhrase(m_mainWidget, "label_title_deposit_or_take", "TIP_BANK_DEPOSIT_TITLE");
         QuantityWindow::OnShow();
     }
 };

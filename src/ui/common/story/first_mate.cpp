@@ -17,7 +17,7 @@ void ui::bringInFirstMate(Widget* view, std::string_view speech) {
     setIcon(mate, "", getCheifIconPath());
     mate->run(act::moveBy({mate->size().width, 0}, MATES_PACE));
     setText(box, "label_bargirl", Localization::firstMateName());
-    setTip(box, "label_content", speech);
+    setPhrase(box, "label_content", speech);
     box->setX(box->position().x + mate->size().width);
     box->setOpacity(0);
     box->run(act::sequence(act::wait(MATES_PACE), act::fadeIn(MATES_PACE)));

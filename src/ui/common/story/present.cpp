@@ -61,7 +61,7 @@ void showGift(Widget* card, const Gift& gift) {
         return ui::setGain(card, "label_silver_num", gift.amount);
     }
     if (gift.title) {
-        ui::setDict(card, "label_itemname", gift.title);
+        ui::setPhrase(card, "label_itemname", gift.title);
         ui::setColour(card, "label_itemname", {});
         ui::setText(card, "label_item_num", ui::numSegment(gift.amount));
     } else {

@@ -23,16 +23,16 @@ void SideTaskActions::send(int taskId, TaskAction action) {
 
 void SideTaskActions::openTaskConfirmDialog(int taskId, bool accept) {
     Widget* dialog =
-        ui::askPlainly(screen, ui::tip(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
-            ui::tip("TIP_PUP_TASK_CONTENT"),
+        ui::askPlainly(screen, ui::phrase(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
+            ui::phrase("TIP_PUP_TASK_CONTENT"),
             [this, taskId, accept] { send(taskId, accept ? TaskAction::accept : TaskAction::giveUp); });
     if (!accept) ui::makeRed(dialog, "button_s_yes");
 }
 
 void SideTaskActions::askToDeliver(const wire::TaskDefine& held) {
     delivering = wire::copy(held);
-    ui::askPlainly(screen, ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE"), delivery::question(&held),
-        [this, taskId = held.taskId] { send(taskId, TaskAction::deliver); });
+    ui::askPlainly(screen, ui::phrase("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE"),
+        delivery::question(&held), [this, taskId = held.taskId] { send(taskId, TaskAction::deliver); });
 }
 
 void SideTaskActions::handled(const wire::HandleTaskResult& reply) {

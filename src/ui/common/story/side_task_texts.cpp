@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "engine/text/markup.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -16,16 +15,16 @@ namespace {
 enum GoalInk { PLAIN = 1, STRESSED = 2, DONE = 3, LATE = 4 };  // of TEXT_COLOR_CODES
 
 std::string paragraph(const char* headingKey, const std::string& richText, GoalInk ink) {
-    const std::string heading = stressed(Localization::GetLocalDict(headingKey));
+    const std::string heading = stressed(ui::phrase(headingKey));
     return ui::wrapRichText(ui::wrapRichText(heading + richText, ui::RichTag::font, ink), ui::RichTag::html);
 }
 
 // A task may ask for a fight and for goods.
 std::string goal(const SideTask& task, const wire::TaskDefine* held) {
     const TaskStage stage = stageOf(held);
-    if (stage == TaskStage::tooLate) return ui::tip("TIP_PUP_FINISH_TASK_OUT_TIME");
+    if (stage == TaskStage::tooLate) return ui::phrase("TIP_PUP_FINISH_TASK_OUT_TIME");
     if (stage == TaskStage::finished)
-        return ui::fill(ui::tip("TIP_PUP_FINISH_TASK"),
+        return ui::fill(ui::phrase("TIP_PUP_FINISH_TASK"),
             {{"[city]", stressed(tables().m_cities[held->completeCityId].name)}});
 
     const SideTaskTarget target = SideTaskTarget::of(task.coreId, task.npcIndex);
@@ -34,12 +33,12 @@ std::string goal(const SideTask& task, const wire::TaskDefine* held) {
     };
     std::string text;
     if (target.isFight)
-        text += ui::fill(ui::tip("TIP_PUP_FINISH_NPC"),
+        text += ui::fill(ui::phrase("TIP_PUP_FINISH_NPC"),
             {{"[num]", amount(target.fleets)}, {"[npc]", stressed(tables().m_battleNpc[target.npcId].name)},
                 {"[zone]", stressed(tables().m_zoneName[target.zoneId].name)},
                 {"[city]", stressed(tables().m_cities[task.targetCity].name)}});
     if (target.isDelivery)
-        text += ui::fill(ui::tip("TIP_PUP_FINISH_GOODS"),
+        text += ui::fill(ui::phrase("TIP_PUP_FINISH_GOODS"),
             {{"[num]", amount(target.goodsAmount)},
                 {"[good]", stressed(tables().m_goods[target.goodsId].name)},
                 {"[city]", stressed(tables().m_cities[task.targetCity].name)}});
@@ -69,15 +68,15 @@ TaskRewards rewardsOf(const SideTask& task) {
 std::string stageText(TaskStage stage) {
     switch (stage) {
         case TaskStage::offered: return "";
-        case TaskStage::underWay: return ui::tip("TIP_PUP_TASK_CONTINUE");
-        case TaskStage::finished: return ui::tip("TIP_PUP_TASK_FINISH");
+        case TaskStage::underWay: return ui::phrase("TIP_PUP_TASK_CONTINUE");
+        case TaskStage::finished: return ui::phrase("TIP_PUP_TASK_FINISH");
         case TaskStage::tooLate: break;
     }
-    return ui::tip("TIP_PUP_TASK_TIEMOUT");
+    return ui::phrase("TIP_PUP_TASK_TIEMOUT");
 }
 
 std::string doneText(int payingCity) {
-    return ui::fill(Localization::GetLocalDesc("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT"),
+    return ui::fill(ui::phrase("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT"),
         {{"[city]", tables().m_cities[payingCity].name}});
 }
 
@@ -107,15 +106,14 @@ std::string goalOf(const SideTask& task, const wire::TaskDefine* held) {
 std::string storyOf(const SideTask& task) {
     const SideTaskTarget target = SideTaskTarget::of(task.coreId, task.npcIndex);
     const std::string key = "TIP_SIDETASK_STORY_" + std::to_string(task.taskId);
-    return taskParagraph(
-        "IDS_TASK_TEXT_STORY", ui::fill(Localization::GetLocalDesc(key),
-                                   {{"[npc]", markup::escape(tables().m_battleNpc[target.npcId].name)},
-                                       {"[zone]", markup::escape(tables().m_zoneName[target.zoneId].name)},
-                                       {"[city]", markup::escape(tables().m_cities[task.targetCity].name)},
-                                       {"[goods]", markup::escape(tables().m_goods[target.goodsId].name)}}));
+    return taskParagraph("IDS_TASK_TEXT_STORY",
+        ui::fill(ui::phrase(key), {{"[npc]", markup::escape(tables().m_battleNpc[target.npcId].name)},
+                                      {"[zone]", markup::escape(tables().m_zoneName[target.zoneId].name)},
+                                      {"[city]", markup::escape(tables().m_cities[task.targetCity].name)},
+                                      {"[goods]", markup::escape(tables().m_goods[target.goodsId].name)}}));
 }
 
 std::string hintsOf(const SideTask& task) {
-    return taskParagraph("IDS_TASK_TEXT_HINTS",
-        Localization::GetLocalDict("TIP_SIDETASK_HINTS_" + std::to_string(task.taskId)));
+    return taskParagraph(
+        "IDS_TASK_TEXT_HINTS", ui::phrase("TIP_SIDETASK_HINTS_" + std::to_string(task.taskId)));
 }

@@ -14,13 +14,13 @@ void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> acce
     Widget* dialog = screen.openView(AMOUNT_VIEW);
     if (purpose == Purpose::taxRate) {
         ui::hide(dialog, {"image_silver_2", "panel_purse"});
-        ui::setDict(dialog, "label_title_invest", "IDS_SET_RATE");
-        ui::setDict(dialog, "label_content", "IDS_SET_RATE_EXPLANATION");
+        ui::setPhrase(dialog, "label_title_invest", "IDS_SET_RATE");
+        ui::setPhrase(dialog, "label_content", "IDS_SET_RATE_EXPLANATION");
     }
     if (purpose == Purpose::depot) {
         ui::setIcon(dialog, "image_silver_2", ui::scenePath("login_ui/common/n_ticket.png"));
-        ui::setDesc(dialog, "label_title_invest", "TIP_COUNTRY_WAR_PREPARE_BULID_DEPOT");
-        ui::setDesc(dialog, "label_content", "TIP_COUNTRY_PREPARE_INVEST_N_TICKEY_MIN_NUM");
+        ui::setPhrase(dialog, "label_title_invest", "TIP_COUNTRY_WAR_PREPARE_BULID_DEPOT");
+        ui::setPhrase(dialog, "label_content", "TIP_COUNTRY_PREPARE_INVEST_N_TICKEY_MIN_NUM");
     }
 
     amount.attach(dialog, "label_currency_num");

@@ -58,7 +58,7 @@ bool EditableText::refuses(const std::string& typed) {
     }
     if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) <= setup.mostHeight)
         return false;
-    write(setup.inPlaceOfTooLong ? ui::tip(setup.inPlaceOfTooLong) : "");
+    write(setup.inPlaceOfTooLong ? ui::phrase(setup.inPlaceOfTooLong) : "");
     UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
     return true;
 }

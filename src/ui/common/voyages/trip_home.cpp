@@ -38,7 +38,7 @@ std::string safeCityName() {
 // The texts spell the city's placeholder in two ways.
 std::string defeatText(const char* key, int64_t lostCoin) {
     const std::string city = safeCityName();
-    return ui::fill(ui::tip(key), {{"[lastCity]", city}, {"[last_city]", city}, {"[10000]", lostCoin}});
+    return ui::fill(ui::phrase(key), {{"[lastCity]", city}, {"[last_city]", city}, {"[10000]", lostCoin}});
 }
 
 struct Speech {
@@ -52,7 +52,7 @@ struct Speech {
 Speech escortSpeech(StoreService escort, int cityId) {
     const char* key = escort == StoreService::seniorEscort ? "TIP_N_STORE_ESCORT_CONTENT_N"
                                                            : "TIP_N_STORE_ESCORT_CONTENT_COIN";
-    return {.text = ui::fill(ui::tip(key), {{"[city]", getCityInfoByID(cityId).name}}), .hasTitle = false};
+    return {.text = ui::fill(ui::phrase(key), {{"[city]", getCityInfoByID(cityId).name}}), .hasTitle = false};
 }
 
 // Types the text, and sets off once when it has been read.
@@ -171,7 +171,7 @@ std::string FailedVoyage::text() const {
 
 std::string LostBattle::text() const {
     if (cost == SETTLED) return defeatText(isRaid ? "TIP_BATTLE_NO_NTICKES_FAILED_DIALOG" : RANSOM_PAID, 0);
-    return isStoryFight ? ui::tip("TIP_MAIN_TASK_BATTLE_FAIL") : defeatText(defeatKey(isProtected), cost);
+    return isStoryFight ? ui::phrase("TIP_MAIN_TASK_BATTLE_FAIL") : defeatText(defeatKey(isProtected), cost);
 }
 
 namespace ui {

@@ -91,7 +91,7 @@ void UIBank::changeMainButtonState() {
     ui::show(frame(), PAGE_TABS);
     ui::fillList(frame(), PAGE_TABS, pages, [](Widget* button, const PageTab& page) {
         button->setName(page.button);
-        ui::setDesc(button, "", page.caption);
+        ui::setPhrase(button, "", page.caption);
     });
 }
 

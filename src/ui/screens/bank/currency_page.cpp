@@ -55,8 +55,8 @@ void CurrencyPage::flushMyCoinGold() {
 void CurrencyPage::showHaveNoGuild() {
     ui::hide(screen.openView(CURRENCY_VIEW), "panel_content");
     ui::show(view(), "panel_centent_guild_no");
-    ui::setTip(view(), "label_no_found_1_1", "TIP_BANK_TO_BANK_FAILED");
-    ui::setTip(view(), "label_no_found_2_1", "TIP_BANK_JOIN_OR_CREATE_GUILD");
+    ui::setPhrase(view(), "label_no_found_1_1", "TIP_BANK_TO_BANK_FAILED");
+    ui::setPhrase(view(), "label_no_found_2_1", "TIP_BANK_JOIN_OR_CREATE_GUILD");
 }
 
 void CurrencyPage::updateMoneyView() {
@@ -69,7 +69,7 @@ void CurrencyPage::hideTakeButton() {
     ui::show(view(), "button_money_take", account.mayTakeSilver);
     ui::show(view(), "button_money_give", account.mayTakeSilver && !account.isPersonal);
     ui::show(view(), "label_content_take_no", !account.mayTakeSilver);
-    ui::setTip(view(), "label_content_take_no", "TIP_BANK_CANNOT_TAKE_MONEY");
+    ui::setPhrase(view(), "label_content_take_no", "TIP_BANK_CANNOT_TAKE_MONEY");
 
     Widget *deposit = ui::find(view(), "button_money_deposit"), *take = ui::find(view(), "button_money_take");
     const Widget* frame = ui::find(view(), "image_input_bg");

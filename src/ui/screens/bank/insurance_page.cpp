@@ -29,7 +29,7 @@ constexpr struct {
 
 std::string daysAndClock(int64_t seconds) {
     seconds = std::max<int64_t>(seconds, 0);
-    return ui::numSegment(seconds / ui::DAY) + ui::tip("TIP_PALACE_TIME_DOWN_DAY_2") + " " +
+    return ui::numSegment(seconds / ui::DAY) + ui::phrase("TIP_PALACE_TIME_DOWN_DAY_2") + " " +
            ui::clockText(seconds % ui::DAY);
 }
 
@@ -77,7 +77,7 @@ void InsurancePage::setStatus(const BankInsuranceStatus& status) {
 }
 
 void InsurancePage::enterInsuranceModule() {
-    ui::setTip(screen.openView(INSURANCE_VIEW), "label_insurance_content",
+    ui::setPhrase(screen.openView(INSURANCE_VIEW), "label_insurance_content",
         "TIP_BANK_INSURANCE_INTRODUCTION_CONTENT");
     showMyInsuranceInfo();
 }
@@ -104,8 +104,8 @@ void InsurancePage::insuranceLeftTime() {
     if (!view()) return;
     if (status.state() != BankInsuranceStatus::State::active) screen.cancel(COUNTDOWN);
     const auto& look = STATE_LOOKS[int(status.state())];
-    ui::setTip(view(), "button_plane_change", look.changeButton);
-    ui::setTip(view(), "label_bank_savings", look.title);
+    ui::setPhrase(view(), "button_plane_change", look.changeButton);
+    ui::setPhrase(view(), "label_bank_savings", look.title);
     ui::setColour(view(), "label_bank_savings", look.colour);
     ui::setText(view(), "label_event_0", daysAndClock(status.leftTimeInSeconds));
     ui::setText(view(), "label_time_num", ui::dateTimeText(wallClock::seconds()));

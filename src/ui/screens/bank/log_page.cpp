@@ -51,7 +51,7 @@ void LogPage::updateLogView(const wire::GetBankLogResult& reply) {
         std::vector<std::string>(reply.log, reply.log + reply.n_log),
         [this](Widget* row, const std::string& text) { itemInfoForLogView(row, BankLogEntry::read(text)); },
         {.gap = 6, .page = {m_bPersonal}});
-    ui::showHint(view, LOG_LIST, reply.n_log > 0 ? "" : ui::tip("TIP_PALACE_NOT_RANK"));
+    ui::showHint(view, LOG_LIST, reply.n_log > 0 ? "" : ui::phrase("TIP_PALACE_NOT_RANK"));
 }
 
 void LogPage::itemInfoForLogView(Widget* row, const BankLogEntry& entry) {
@@ -65,13 +65,13 @@ void LogPage::itemInfoForLogView(Widget* row, const BankLogEntry& entry) {
     ui::setThing(row, {.icon = "image_goods", .frame = "image_goods_bg"}, thing);
     if (entry.isSilver()) {
         ui::setIcon(row, "image_goods", getItemIconPath(thing.id));
-        ui::setTip(row, "label_goods_name", "TIP_BANK_SILVER");
+        ui::setPhrase(row, "label_goods_name", "TIP_BANK_SILVER");
         ui::setCount(row, "label_goods_num", entry.count);
     } else {
         ui::setText(row, "label_goods_name", logItemName(getThingName(thing.kind, thing.id), m_bPersonal));
         ui::setCount(row, "label_goods_num", entry.count);
     }
-    ui::setTip(row, "label_take_or_deposit", entry.isDeposit() ? "TIP_BANK_DEPOSIT" : "TIP_BANK_WITHDRAW");
+    ui::setPhrase(row, "label_take_or_deposit", entry.isDeposit() ? "TIP_BANK_DEPOSIT" : "TIP_BANK_WITHDRAW");
     if (!m_bPersonal && !entry.member.empty()) ui::setOneLine(row, "label_name", " [" + entry.member + "]");
     ui::onTap(row, "button_good_bg", [this, thing] { showDetails(screen, thing.kind, thing.id); });
 }

@@ -45,7 +45,7 @@ void MemberPicker::guildMenberFind(const wire::GetMyGuildDetailsResult& guild) {
 
     m_chosenCid = 0;
     Widget* view = screen.openView(MEMBER_VIEW);
-    ui::setDesc(view, "label_title_firends", "TIP_GUILD_SEND_CHOOSE_TITLE");
+    ui::setPhrase(view, "label_title_firends", "TIP_GUILD_SEND_CHOOSE_TITLE");
     ui::onTap(view, "button_friend_choose_close", [this] { close(); });
     ui::fillTable(view, MEMBER_LIST, "panel_friend", std::move(members),
         std::bind_front(&MemberPicker::showRow, this), {.gap = 6});

@@ -55,7 +55,7 @@ void CentralTips::showFightingCentralTips() {
 
     const RefPtr<Widget> panel = pattern->clone();
     const bool isSinking = notice.kind == Notice::Kind::destroyed;
-    ui::setTip(panel, "text_13", TEXTS[int(notice.kind)]);
+    ui::setPhrase(panel, "text_13", TEXTS[int(notice.kind)]);
     const Widget* text = ui::find(panel, "text_13");
     showParty(
         ui::find(panel, "image_ship_bg"), text, -1, isSinking ? notice.second : notice.first, isSinking);

@@ -105,8 +105,8 @@ void FightEnding::report() {
 // It stays open behind the store and behind the question that follows a no.
 void FightEnding::offerRansom(const wire::SaveFailedFightResult&) {
     Widget* offer = screen.openView(RANSOM_OFFER);
-    ui::setTip(offer, "label_advanced_repair", "TIP_BATTLE_SAVE_SHIP_TITLE");
-    ui::setParagraph(offer, "label_repair_content", ui::tip("TIP_BATTLE_SAVE_SHIP_CONTENT"));
+    ui::setPhrase(offer, "label_advanced_repair", "TIP_BATTLE_SAVE_SHIP_TITLE");
+    ui::setParagraph(offer, "label_repair_content", ui::phrase("TIP_BATTLE_SAVE_SHIP_CONTENT"));
     ui::setMoney(offer, "label_cost_num", battle.fight.saveShipCost);
     ui::placeBefore(offer, "image_silver_1", "label_cost_num");
 }

@@ -132,11 +132,11 @@ void plunder(Node& ship, int food) {
 }
 
 void prize(Node& ship, double delay) {
-    announce(ship, prizeLabel(ui::tip("TIP_FIGHTING_MAINSHIP_CAPTURED")), {0, 30}, delay);
+    announce(ship, prizeLabel(ui::phrase("TIP_FIGHTING_MAINSHIP_CAPTURED")), {0, 30}, delay);
 }
 
 void holdingFire(Node& flagship) {
-    const auto label = make<Label>(ui::tip("TIP_FIGHTING_MAINSHIP_UNLOCK"), "", 20);
+    const auto label = make<Label>(ui::phrase("TIP_FIGHTING_MAINSHIP_UNLOCK"), "", 20);
     label->setColour({255, 0, 0});
     label->setOutline({255, 255, 255}, 2);
     label->setY(120);

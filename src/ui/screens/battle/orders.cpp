@@ -116,7 +116,7 @@ void BattleOrders::togglePause() {
     click();
     if (battle.isTutorial()) return UIManager::ShowTips("IDS_CAN_NOT_PAUSED");
     m_bPaused = !m_bPaused;
-    ui::setDesc(view, "text_pause", m_bPaused ? "IDS_CONTINUE" : "IDS_PAUSED");
+    ui::setPhrase(view, "text_pause", m_bPaused ? "IDS_CONTINUE" : "IDS_PAUSED");
     PlayAmin(PAUSE_ENDS, PAUSE_BEGINS);
 }
 
@@ -220,13 +220,13 @@ void BattleOrders::initMainStrategyButton(Strategy strategy, bool available) {
         caption->stopActions();
         caption->run(act::sequence(act::fadeIn(1), act::wait(3), act::fadeOut(1)));
     }
-    if (!available) return ui::setTip(bar, "label_strategy", "TIP_FIGHT_NOT_USE_AI");
+    if (!available) return ui::setPhrase(bar, "label_strategy", "TIP_FIGHT_NOT_USE_AI");
     for (const auto& row : STRATEGIES) {
         const std::string word = row.word;
         const bool isChosen = row.strategy == strategy;
         ui::setBright(bar, "button_" + word, !isChosen);
         ui::show(bar, "image_" + word + "_1", isChosen);
         ui::show(bar, "image_" + word + "_2", !isChosen);
-        if (isChosen) ui::setTip(bar, "label_strategy", row.caption);
+        if (isChosen) ui::setPhrase(bar, "label_strategy", row.caption);
     }
 }

@@ -90,7 +90,7 @@ void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result)
     ui::flushPlayerAddExpOrFrame(screen, result.addExp, result.addFame);
     const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name, ui::withSign(result.addSailorCoins),
         getItemIconPath(SAILOR_COINS)};
-    Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
+    Widget* list = ui::openResultList(screen, ui::phrase("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
         ui::closeGainPanel(screen);
         request::getPirateAttackInfo(&screen);
     });

@@ -93,7 +93,7 @@ void SkillBar::showItem(int slot) {
 void SkillBar::skillButtonEvent(Widget& area) {
     const Use outcome = battle.skills.setSkillUsed(area.tag());
     if (outcome == Use::noneLeft)
-        flashTip(ui::fill(ui::tip("TIP_COMBAT_REPAIR_MODULE"), {{"[item]", getItemName(ITEM_REPAIR)}}));
+        flashTip(ui::fill(ui::phrase("TIP_COMBAT_REPAIR_MODULE"), {{"[item]", getItemName(ITEM_REPAIR)}}));
     if (outcome != Use::done) return;
     const SkillSlot& skill = m_nPendingSkill = battle.skills.slots[area.tag()];
     if (skill.needsGuns()) audio().vplayButtonEffect(Sound::cannonLoading);
@@ -108,7 +108,7 @@ void SkillBar::porpsButtonEvent(Widget& area) {
             return UIInform::openViewAutoClose(screen, "TIP_BATTLE_FLAGSHIP_Bayonet_TEXT");
         case Use::noneLeft:
             audio().vplayButtonEffect(Sound::click);
-            return flashTip(ui::tip("TIP_FIGHT_NOT_PROP"));
+            return flashTip(ui::phrase("TIP_FIGHT_NOT_PROP"));
         case Use::done:
             audio().vplayButtonEffect(Sound::itemUsed);
             return flashTip(getItemName(item) + " -1");
@@ -137,7 +137,7 @@ void SkillBar::switchSkillAndPorp() {
 
 void SkillBar::showAutomatic() {
     ui::setBright(view, "button_autobattle", battle.isAutomatic());
-    ui::setDict(view, "button_autobattle/Text_1",
+    ui::setPhrase(view, "button_autobattle/Text_1",
         battle.isAutomatic() ? "IDS_AUTO_BATTLE_START" : "IDS_AUTO_BATTLE_CLOSE");
 }
 

@@ -1,10 +1,10 @@
 #include "ui/screens/character/page_tools.h"
 
 #include "data/models/union.h"
-#include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "engine/ui/scroll.h"
 #include "ui/common/details/legend.h"
+#include "ui/framework/widgets.h"
 
 void hintAtMore(Widget* view, std::string_view list) {
     auto* entries = ui::find<ScrollView>(view, list);
@@ -23,7 +23,7 @@ void explainByLegend(Node& owner, Widget* icon, Legend legend, BubbleSide side) 
 
 std::string wornTitleName() {
     const int worn = UnionData::getInstance().currentTitleId;
-    if (worn < 1) return Localization::GetLocalDict("IDS_TITLE_NO");
+    if (worn < 1) return ui::phrase("IDS_TITLE_NO");
     const SDTitle* title = SDTitle::GetElementByIntId(worn);
-    return title ? Localization::GetLocalDict(title->title_name) : "";
+    return title ? ui::phrase(title->title_name) : "";
 }

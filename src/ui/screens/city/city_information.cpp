@@ -92,7 +92,7 @@ void CityInformation::showMaincityInfo(const wire::GetFriendValueResult& friends
     sheet.showFigures(palace);
     sheet.linkTo(nationCities);
     sheet.showPalacePopularGood(known.popularGoods);
-    ui::setTip(view(), "label_license",
+    ui::setPhrase(view(), "label_license",
         known.hasLicence ? "TIP_MAINCITY_HAVE_BUSINESS_LICENSE" : "TIP_MAINCITY_HAVE_NO_BUSINESS_LICENSE");
     sheet.showMayor(palace);
     sheet.showDirection(palace.newDevDirection ? palace.newDevDirection : palace.oldDevDirection);
@@ -105,7 +105,7 @@ void CityInformation::showMaincityInfo(const wire::GetFriendValueResult& friends
 
 void CityInformation::showProducts() {
     const auto products = wire::list(m_cityProduces->produces, m_cityProduces->n_produces);
-    ui::setTip(view(), "label_cp", "TIP_CITY_INFORMATION_LOCAL_PRODUCTION_TITLE");
+    ui::setPhrase(view(), "label_cp", "TIP_CITY_INFORMATION_LOCAL_PRODUCTION_TITLE");
     for (int index = 0; index < PRODUCT_SLOTS; ++index) {
         Widget* slot = CitySheet::goodsSlot(
             ui::find(view(), index < PRODUCTS_IN_A_ROW ? "panel_cp_1" : "panel_cp_2"), index);

@@ -8,6 +8,7 @@
 #include "data/number_lists.h"
 #include "data/static/records/presentation.h"
 #include "engine/core/random.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -84,7 +85,7 @@ std::string guardTextKey(GuardChat kind) {
 std::string getCityItemName(std::span<const int> goodsIds) {
     std::string names;
     for (size_t index = 0; index < goodsIds.size(); ++index) {
-        if (index > 0) names += tables().tip(index + 1 < goodsIds.size() ? "TIP_MAIN_AND1" : "TIP_MAIN_AND2");
+        if (index > 0) names += ui::phrase(index + 1 < goodsIds.size() ? "TIP_MAIN_AND1" : "TIP_MAIN_AND2");
         names += getGoodsName(goodsIds[index]);
     }
     return names;

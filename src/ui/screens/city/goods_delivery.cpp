@@ -21,20 +21,20 @@ constexpr const char* QUESTION = "common/navrelUI_common_confirm.csb";
 
 // The man waits where the goods are paid for.
 void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
-    ui::setTip(view, "label_repair", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE");
+    ui::setPhrase(view, "label_repair", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE");
     ui::setText(view, "label_content", "");
     switch (Delivery(task.sideTaskStatus)) {
         case Delivery::open:
-            return ui::setTip(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT",
+            return ui::setPhrase(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT",
                 {{"[goods_name]", getGoodsName(task.sideTaskNeedGoodsId)},
                     {"[num]", int64_t{task.sideTaskOfferNum} + task.sideTaskNeedNum}});
         case Delivery::overdue:
-            ui::setDesc(view, "label_repair", "TIP_SIDETASK_TITLE_" + std::to_string(task.sideTaskId));
-            return ui::setDesc(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_OVERTIME_CONTENT");
+            ui::setPhrase(view, "label_repair", "TIP_SIDETASK_TITLE_" + std::to_string(task.sideTaskId));
+            return ui::setPhrase(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_OVERTIME_CONTENT");
         case Delivery::done:
             ui::setText(view, "label_content", doneText(hero().lastCityId));
             ui::hide(view, "button_s_no");
-            ui::setDict(view, "button_s_yes/caption", "IDS_MORELANGUAGE_BUTTON_SURE");
+            ui::setPhrase(view, "button_s_yes/caption", "IDS_MORELANGUAGE_BUTTON_SURE");
             if (Widget* yes = ui::find(view, "button_s_yes")) yes->setX(yes->parent()->size().width / 2);
     }
 }
@@ -44,7 +44,7 @@ std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDe
     const wire::CheckMailBoxResult* mailBox) {
     const std::string goods = mailBox ? getGoodsName(mailBox->sideTaskNeedGoodsId) : "";
     if (reply.failed == delivery::NO_GOODS_ABOARD)
-        return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK1"),
+        return ui::fill(ui::phrase("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK1"),
             {{"[goods_name]", goods}, {"[num]", mailBox ? mailBox->sideTaskNeedNum : 0}});
     return delivery::outcome(reply, task, goods);
 }

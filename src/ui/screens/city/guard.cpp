@@ -19,9 +19,9 @@ namespace {
 
 GuardLine lineOf(GuardChat kind) {
     const std::string text =
-        ui::fill(ui::tip(guardTextKey(kind)), {{"[heroname]", ui::literally(hero().heroName)}});
+        ui::fill(ui::phrase(guardTextKey(kind)), {{"[heroname]", ui::literally(hero().heroName)}});
     if (isSoldiersLine(kind))
-        return {getNpcPath(hero().lastCityId, FIGUR_SOLDIER), ui::tip("TIP_MAIN_GUARD"), text};
+        return {getNpcPath(hero().lastCityId, FIGUR_SOLDIER), ui::phrase("TIP_MAIN_GUARD"), text};
     return {getCheifIconPath(), Localization::firstMateName(), text};
 }
 
@@ -91,7 +91,7 @@ void CityGuard::guardLineRead() {
 }
 
 void CityGuard::askForLandingFee() {
-    const std::string text = ui::fill(Localization::GetLocalDesc("TIP_HOSTILITY_LANDED_COST"),
+    const std::string text = ui::fill(ui::phrase("TIP_HOSTILITY_LANDED_COST"),
         {{"[num]", NRGlobalConfig::GetConfigValue("city_landing_fee")}});
     const auto pay = [this] {
         visit.standing().owesLandingFee ? request::payLandingFee(&screen) : endGuardChat();

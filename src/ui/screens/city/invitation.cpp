@@ -25,8 +25,8 @@ void Invitation::openGetFaceBookReward() {
     Widget* view = screen.openView(OFFER);
     Widget* content = ui::find(view, "panel_invited_content");
     ui::setCount(content, "text_1", offered ? offered : USUAL_BONUS);
-    ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
-    ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
+    ui::setPhrase(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
+    ui::setPhrase(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
     ui::onTap(view, "button_facebook_invited_reward", [this] {
         request::getInviteBonus(&screen);
@@ -43,7 +43,7 @@ void Invitation::openFacebookInviteOthers(int bonus) {
     Widget* view = screen.openView(REWARD);
     Widget* content = ui::find(view, "panel_reward_concent");
     ui::setGain(content, "text_amount", bonus);
-    ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
+    ui::setPhrase(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
     ui::onTap(view, "button_facebook_reward_close", [this] {
         screen.closeView(REWARD);

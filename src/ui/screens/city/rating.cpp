@@ -5,7 +5,6 @@
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "engine/device/device.h"
 #include "net/account_helper.h"
 #include "net/analytics.h"
@@ -30,8 +29,8 @@ constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE
 
 std::string title() {
     constexpr int DARK_BROWN = 1, FONT_SIZE = 32;
-    const std::string question = Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " +
-                                 Localization::GetLocalDict("IDS_THE_NAVREL") + "?";
+    const std::string question =
+        ui::phrase("IDS_EVALUATION_TITLE") + " " + ui::phrase("IDS_THE_NAVREL") + "?";
     return ui::wrapRichText(
         ui::wrapRichText(question, ui::RichTag::font, DARK_BROWN, FONT_SIZE), ui::RichTag::html);
 }
@@ -76,7 +75,7 @@ void RatingPrompt::openEvaluationThankView(int stars) {
     screen.closeView(RATING_VIEW);
 
     Widget* view = screen.openView(THANKS_VIEW);
-    ui::setDict(view, "label_content",
+    ui::setPhrase(view, "label_content",
         stars >= GOOD_STARS ? "IDS_EVALUATION_THANK_CONTENT1" : "IDS_EVALUATION_THANK_CONTENT2");
     ui::onTap(view, "button_close", [this] { screen.closeView(THANKS_VIEW); });
     ui::onTap(view, "button_confirm", [this] { confirm(); });

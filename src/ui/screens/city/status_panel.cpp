@@ -4,11 +4,11 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
-#include "data/static/localization.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 const EventTable<StatusPanel> StatusPanel::events = {
     {EVT_MONEY_CHANGED, &StatusPanel::showPurse},
@@ -42,7 +42,7 @@ void StatusPanel::ShowWantedStatus() {
     const bool isWanted = !CenterCharactorData::getInstance().wantedInfos.empty();
     ui::show(root, "button_wanted", isWanted);
     if (isWanted)
-        ui::setSignTitle(root, "button_wanted/text_wanted", Localization::GetLocalDict("IDS_WANTED_TITLE"));
+        ui::setSignTitle(root, "button_wanted/text_wanted", ui::phrase("IDS_WANTED_TITLE"));
     else
         ui::stopScrolling(root, "button_wanted/text_wanted");
 }

@@ -3,7 +3,6 @@
 #include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/windows.h"
 #include "ui/common/progress/unlock_window.h"
 #include "ui/framework/screen.h"
@@ -84,9 +83,9 @@ void HideUnlockButtonHint(Widget* root) {
 
 std::string unlockTip(const std::string& lockName) {
     const SDButtonunlock* row = SDButtonunlock::GetIntTable().findIf(
-        [&](const SDButtonunlock& other) { return Localization::GetLocalDict(other.lock_name) == lockName; });
+        [&](const SDButtonunlock& other) { return ui::phrase(other.lock_name) == lockName; });
     if (!row) row = SDButtonunlock::GetElementByIntId(1);
     if (!row) return "";
-    return ui::fill(Localization::GetLocalDict("IDS_BUTTON_UNLOCK_TIPS"),
-        {{"[level]", row->unlock_level}, {"[name]", Localization::GetLocalDict(row->button_text)}});
+    return ui::fill(ui::phrase("IDS_BUTTON_UNLOCK_TIPS"),
+        {{"[level]", row->unlock_level}, {"[name]", ui::phrase(row->button_text)}});
 }

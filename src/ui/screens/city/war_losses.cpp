@@ -27,7 +27,7 @@ std::string captionOf(const wire::ReduceInfo& loss) {
     const json::Document reason = json::parse(DataUtils::SafeString(loss.reason));
     std::string caption = tables().m_cities[json::getInt(reason, "city_id")].name;
     if (json::getInt(reason, "type") == CITY_FELL)
-        caption += ui::tip("TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN");
+        caption += ui::phrase("TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN");
     return caption + ":";
 }
 
@@ -48,7 +48,7 @@ const ReplyTable<WarLosses> WarLosses::replies = {
 
 void WarLosses::told(const wire::ReduceInNationWarResult& reply) {
     if (reply.n_info == 0) return read();
-    const std::string title = ui::tip("TIP_COUNTRY_WAR_END_LOSS_TITLE");
+    const std::string title = ui::phrase("TIP_COUNTRY_WAR_END_LOSS_TITLE");
     if (!ui::openResultList(screen, title, rowsOf(reply), [this] { read(); })) read();
 }
 

@@ -56,13 +56,13 @@ void showTexts(Widget* view, const PosterTexts& texts, const wire::GetCityPrepar
     const std::string first = pair ? tables().m_forces[pair->nation1].name : "";
     const std::string second = pair ? tables().m_forces[pair->nation2].name : "";
     const std::string& herosEnemy = pair && pair->nation2 == hero().nation ? first : second;
-    ui::setTip(view, "panel_war/text_1", texts.headline);
-    ui::setTip(
+    ui::setPhrase(view, "panel_war/text_1", texts.headline);
+    ui::setPhrase(
         view, "panel_war/text_1_0", texts.opponents, {{"[my_country]", first}, {"[enemy_country]", second}});
     for (size_t index = 0; index < SECTIONS.size(); ++index) {
         Widget* section = ui::find(view, SECTIONS[index]);
-        ui::setTip(section, "label_content_1", texts.titles[index]);
-        ui::setTip(section, "label_content_2", texts.bodies[index], {{"[enemy_country]", herosEnemy}});
+        ui::setPhrase(section, "label_content_1", texts.titles[index]);
+        ui::setPhrase(section, "label_content_2", texts.bodies[index], {{"[enemy_country]", herosEnemy}});
     }
 }
 

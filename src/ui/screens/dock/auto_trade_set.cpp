@@ -11,7 +11,6 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "data/picture_paths.h"
-#include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
@@ -22,6 +21,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_loader.h"
@@ -121,7 +121,7 @@ class UIDockAutotradeSet : public IUIBase {
     void ShowOtherCity(int slot) {
         showCity(slot);
         Widget* button = ui::find(rowOf(slot), "button_addport");
-        ui::setDict(button, "", cityAt(slot) > 0 ? "IDS_COMMON_REMOVE" : "IDS_COMMON_ADD");
+        ui::setPhrase(button, "", cityAt(slot) > 0 ? "IDS_COMMON_REMOVE" : "IDS_COMMON_ADD");
         ui::setTag(button, "", slot);
         ui::setActive(button, "", cityAt(slot - 1) > 0);
     }
@@ -164,7 +164,7 @@ class UIDockAutotradeSet : public IUIBase {
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);
         if (!port().hasFrailShip) return sail();
         UIManager::ShowTipsTwoBtn(
-            dock::askWithWarning(ui::tip("TIP_WHARF_GO_SEA")), nullptr, whileOpen([this] { sail(); }));
+            dock::askWithWarning(ui::phrase("TIP_WHARF_GO_SEA")), nullptr, whileOpen([this] { sail(); }));
     }
 
     void sail() {
@@ -189,9 +189,8 @@ const ReplyTable<UIDockAutotradeSet> UIDockAutotradeSet::replies = {
 
 class UICommonInfo : public IUIBase {
     void OnShow() override {
-        ui::setDict(m_mainWidget, "label_item_name", "IDS_AUTOTRACE_INFO_TITLE");
-        ui::setParagraph(
-            m_mainWidget, "list_info/label_info", Localization::GetLocalDict("IDS_AUTOTRACE_INFO_CONTENT"));
+        ui::setPhrase(m_mainWidget, "label_item_name", "IDS_AUTOTRACE_INFO_TITLE");
+        ui::setParagraph(m_mainWidget, "list_info/label_info", ui::phrase("IDS_AUTOTRACE_INFO_CONTENT"));
         ui::addListViewBar(m_mainWidget, "list_info");
     }
 

@@ -3,18 +3,17 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
 constexpr const char* VIEW = "dock/navrelUI_dock_autopilot.csb";
 
 std::string daysText(int days) {
-    if (days != 0) return ui::fill(ui::tip("TIP_WHARF_AUTOSEA1"), {{"[num]", days}});
-    return Localization::GetLocalDesc("TIP_SETTING_ITEM_S_SAILINGDAYS") + ":" +
-           Localization::GetLocalDict("IDS_UNKNOWN_TEXT");
+    if (days != 0) return ui::fill(ui::phrase("TIP_WHARF_AUTOSEA1"), {{"[num]", days}});
+    return ui::phrase("TIP_SETTING_ITEM_S_SAILINGDAYS") + ":" + ui::phrase("IDS_UNKNOWN_TEXT");
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ void showCaptainChat(Widget* view) {
     if (Widget* mate = ui::find(speech, "image_chief_mate")) mate->stopActions();  // he may be on his way
     ui::run(speech, "image_chief_mate", act::moveTo({0, 0}, ENTRANCE_SECONDS));
     ui::setText(speech, "label_bargirl", Localization::firstMateName());
-    ui::setDesc(speech, "label_content_supply_all", "TIP_DOCK_CAPTAINCHAT_SUPPLY");
+    ui::setPhrase(speech, "label_content_supply_all", "TIP_DOCK_CAPTAINCHAT_SUPPLY");
     ui::hide(speech, "image_anchor");
     fadeInAfter(speech, "image_dialog_bg", ENTRANCE_SECONDS);
     fadeInAfter(speech, "label_bargirl", ENTRANCE_SECONDS + FADE_SECONDS);
@@ -55,7 +55,7 @@ void showCaptainChat(Widget* view) {
 }
 
 void tellAutoBuy(const UIBasicLayer& screen, int64_t cost, int hiringFee) {
-    ui::setTip(screen.find<Widget>("panel_chief_mate_dialog"), "label_content_supply_all",
+    ui::setPhrase(screen.find<Widget>("panel_chief_mate_dialog"), "label_content_supply_all",
         hiringFee > 0 ? "TIP_DOCK_AUTO_BUY_CREW" : "TIP_DOCK_AUTO_BUY",
         {{"[num]", ui::numSegment(cost)}, {"[fee]", ui::numSegment(hiringFee)}});
 }
@@ -65,11 +65,12 @@ void buttonAction(Widget* view, double delay) {
 }
 
 void showFallInfomation(UIBasicLayer& screen, const std::string& key) {
-    ui::openResultText(screen, ui::tip("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::tip(key));
+    ui::openResultText(screen, ui::phrase("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::phrase(key));
 }
 
 std::string askWithWarning(const std::string& question) {
-    return PortData::getInstance().hasFrailShip ? ui::tip("TIP_WHARF_FRAIL_SHIP") + " " + question : question;
+    return PortData::getInstance().hasFrailShip ? ui::phrase("TIP_WHARF_FRAIL_SHIP") + " " + question
+                                                : question;
 }
 
 void showShortage(Widget* view, const char* button, Shortage shortage) {

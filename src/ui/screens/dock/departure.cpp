@@ -6,7 +6,6 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
@@ -18,21 +17,21 @@
 namespace {
 
 std::string wayText(const char* key, int cityId, int days) {
-    return ui::fill(ui::tip(key), {{"[num]", ui::days(days)}, {"[city]", getCityInfoByID(cityId).name}});
+    return ui::fill(ui::phrase(key), {{"[num]", ui::days(days)}, {"[city]", getCityInfoByID(cityId).name}});
 }
 
 }  // namespace
 
 void Departure::setOff() {
     if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
-    ui::askPlainly(screen, Localization::GetLocalDesc("IDS_SETOUT"),
-        dock::askWithWarning(ui::tip("TIP_WHARF_GO_SEA")), [this] { leaveFreely(); });
+    ui::askPlainly(screen, ui::phrase("IDS_SETOUT"), dock::askWithWarning(ui::phrase("TIP_WHARF_GO_SEA")),
+        [this] { leaveFreely(); });
 }
 
 void Departure::sailTo(int cityId) {
     const std::optional<int> days = isCanSea(cityId);
     if (!days) return;
-    ui::askPlainly(screen, ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
+    ui::askPlainly(screen, ui::phrase("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
         dock::askWithWarning(wayText("TIP_WHARF_SUPPLE_AUTOSEA1", cityId, *days)),
         [this, cityId] { leaveFor(cityId); });
 }

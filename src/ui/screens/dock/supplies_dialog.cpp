@@ -98,7 +98,7 @@ void SuppliesDialog::showChoice() {
     ui::setMoney(view(), "label_silver_num", supplyAndSailorCount());
     const int fee = purchase().hiringFee();
     ui::show(view(), "label_hiring_fee", fee > 0);
-    ui::setTip(view(), "label_hiring_fee", "TIP_DOCK_HIRING_FEE", {{"[num]", ui::numSegment(fee)}});
+    ui::setPhrase(view(), "label_hiring_fee", "TIP_DOCK_HIRING_FEE", {{"[num]", ui::numSegment(fee)}});
     checkHintSupply();
     checkHintSailors();
 }

@@ -51,9 +51,9 @@ void GuildFounding::openCreateGuildFailView(const wire::TestCreateNewGuildResult
     ui::show(view, "label_no", hero().guildId != 0);
     ui::show(view, "label_require", hero().guildId == 0);
     ui::setText(view, "label_lv",
-        ui::tip("TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV") + "    " + ui::LvFormat(reply.reqLv));
+        ui::phrase("TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV") + "    " + ui::LvFormat(reply.reqLv));
     ui::setText(view, "label_silver",
-        ui::tip("TIP_CREATE_GUILD_REQUIRE_FAMES") + "    " + ui::numSegment(reply.reqFame));
+        ui::phrase("TIP_CREATE_GUILD_REQUIRE_FAMES") + "    " + ui::numSegment(reply.reqFame));
     ui::setIcon(view, "image_right", markOf(reply.reqLv <= reply.curLv));
     ui::setIcon(view, "image_wrong", markOf(reply.reqFame <= reply.curFame));
 }

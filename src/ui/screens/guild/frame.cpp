@@ -45,8 +45,8 @@ void GuildFrame::closePage() {
 
 void GuildFrame::sayEmpty(const char* headline, const char* advice) {
     ui::show(view(), EMPTY_NOTICE);
-    ui::setTip(view(), "label_no_found_1_1", headline);
-    ui::setTip(view(), "label_no_found_2_1", advice);
+    ui::setPhrase(view(), "label_no_found_1_1", headline);
+    ui::setPhrase(view(), "label_no_found_2_1", advice);
     netWorker().noteTold();
 }
 
@@ -72,7 +72,7 @@ void GuildFrame::flushLeftButton(bool inGuild, bool hasRights, int count) {
     if (!tab) return;
     for (Widget* item : {tab, tabs->item(LINE_BELOW_IT)}) ui::show(item, "", !inGuild || hasRights);
     tab->setName(inGuild ? "button_request" : "button_invitation");
-    ui::setTip(tab, "label_applications",
+    ui::setPhrase(tab, "label_applications",
         inGuild ? "TIP_GULID_BUTTON_APPLICATIONS" : "TIP_GULID_BUTTON_INVITATIONS");
     markUnread(count != 0);
 }

@@ -29,8 +29,8 @@ void showRank(Widget* row, guild::Rank rank) {
     ui::show(row, {"image_player_icon", "label_plauer_name"}, rank != guild::Rank::member);
     ui::setIcon(
         row, "image_player_icon", isOwner ? "res/shipAttIcon/personal.png" : "res/shipAttIcon/admin.png");
-    ui::setTip(row, "label_plauer_name", isOwner ? "TIP_GUILD_GUILD_ONWER" : "TIP_GUILD_GUILD_ADM");
-    ui::setTip(row, "button_quit", isOwner ? "TIP_GUILD_DISMISS" : "TIP_GUILD_QUIT");
+    ui::setPhrase(row, "label_plauer_name", isOwner ? "TIP_GUILD_GUILD_ONWER" : "TIP_GUILD_GUILD_ADM");
+    ui::setPhrase(row, "button_quit", isOwner ? "TIP_GUILD_DISMISS" : "TIP_GUILD_QUIT");
 }
 
 }  // namespace
@@ -136,7 +136,7 @@ void OwnGuildPage::showMember(Widget* row, const guild::Member& member) {
     ui::setOneLine(row, "label_player_name", member.name);
     showRank(row, member.rank);
     ui::setBright(row, "button_line", member.online);
-    ui::setDict(row, "button_line", member.online ? "IDS_GUILD_ONLINE" : "IDS_GUILD_OFFLINE");
+    ui::setPhrase(row, "button_line", member.online ? "IDS_GUILD_ONLINE" : "IDS_GUILD_OFFLINE");
     ui::show(row, {"button_chat", "button_mail"}, !isHero);
     ui::show(row, "button_quit", isHero);
 

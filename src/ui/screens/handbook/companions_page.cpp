@@ -3,7 +3,6 @@
 #include "core/doors/story.h"
 #include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "net/requests/companions.h"
 #include "net/requests/tasks.h"
 #include "ui/common/details/legend.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "wire/companions.h"
 #include "wire/shared.h"
 
@@ -110,7 +110,7 @@ void CompanionsPage::flushCompanionInfo(const wire::CompanionsStatus& companion)
     if (state == CS_IN_TASK) return showTaskStatue(appendSection(column, "panel_quest"), companion);
     if (state == CS_UNLOCKED || protoId == FREE_COMPANION) return;
     Widget* clues = appendSection(column, "panel_storycluse");
-    ui::setDesc(clues, "text_title_storycluse", "TIP_COMMON_STORY_DEBRIS_TYPE");
+    ui::setPhrase(clues, "text_title_storycluse", "TIP_COMMON_STORY_DEBRIS_TYPE");
     showStorycluse(clues, piecesOf(companion));
 }
 
@@ -137,14 +137,14 @@ void CompanionsPage::showUnknown(int protoId) {
     const char* rumour = protoId == WITH_DIALOGUE    ? "TIP_PARTNER_1_1"
                          : protoId == WITH_CUT_SCENE ? "TIP_PARTNER_2_1"
                                                      : "";
-    ui::setItemParagraph(view(), DESCRIPTION, Localization::GetLocalDesc(rumour));
+    ui::setItemParagraph(view(), DESCRIPTION, ui::phrase(rumour));
 }
 
 void CompanionsPage::showTaskStatue(Widget* panel, const wire::CompanionsStatus& companion) {
     const std::string key = "TIP_COMPANIONTASK_TITLE_" + std::to_string(protoIdOf(companion)) + "_" +
                             std::to_string(int64_t(companion.currentTaskStep) + 1);
     ui::setText(panel, "text_schedule",
-        Localization::GetLocalDesc(key) + " (" + ui::tip("TIP_HANDBOOK_COMPANION_TASK_PROCESS") +
+        ui::phrase(key) + " (" + ui::phrase("TIP_HANDBOOK_COMPANION_TASK_PROCESS") +
             ui::fraction(companion.currentTaskStep, companion.totalTaskSteps) + ")");
 }
 

@@ -83,7 +83,7 @@ private:
     void initf(const wire::GetCompanionsStatusResult& reply) {
         openView(MAIN_VIEW);
         setMainButtonStage(Page::companions);
-        ui::setDesc(view(), "text_title_skill", "TIP_HANDBOOK_COMPANION_TITLE");
+        ui::setPhrase(view(), "text_title_skill", "TIP_HANDBOOK_COMPANION_TITLE");
         ui::addListViewBar(view(), "listview_comp", "image_pulldown_2");
         companions.show(reply);
     }
@@ -95,7 +95,7 @@ private:
 
     void showTreasureMaps() {
         setMainButtonStage(Page::treasureMaps);
-        ui::setDesc(view(), "text_title_skill", "TIP_HANDBOOK_TREASURE_MAP_TITLE");
+        ui::setPhrase(view(), "text_title_skill", "TIP_HANDBOOK_TREASURE_MAP_TITLE");
         treasureMaps.enter();
     }
 
@@ -113,8 +113,8 @@ private:
 
     void showRelics() {
         setMainButtonStage(Page::relics);
-        ui::setTip(view(), "label_no_found_1_1", "TIP_HANDBOOK_LANDSPACE");
-        ui::setTip(view(), "label_no_found_2_1", "TIP_HANDBOOK_TIP_CONTENT");
+        ui::setPhrase(view(), "label_no_found_1_1", "TIP_HANDBOOK_LANDSPACE");
+        ui::setPhrase(view(), "label_no_found_2_1", "TIP_HANDBOOK_TIP_CONTENT");
     }
 
     void OpenMazeMsgView() {

@@ -2,7 +2,6 @@
 // the rows of SDHelpText. The player's choice is stored for each group of screens.
 #include "core/doors/handbook.h"
 #include "data/data_utils.h"
-#include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/framework/widgets.h"
 
@@ -44,7 +43,7 @@ private:
 
         Widget* holder = row.movable ? ui::find(root(), row.point) : root();
         if (!holder) return;
-        const auto label = make<Text>(Localization::GetLocalDict(row.text), "", FONT_SIZE);
+        const auto label = make<Text>(ui::phrase(row.text), "", FONT_SIZE);
         label->setName("label_help_" + std::to_string(row.id));
         label->setTag(Z_AND_TAG);
         label->setColour(PALE);
@@ -76,8 +75,7 @@ private:
         ui::show(button, "");
         ui::setBright(button, "", shown);
         ui::setText(button, "label_change_0",
-            Localization::GetLocalDict("IDS_UI_TIP") +
-                Localization::GetLocalDict(shown ? "IDS_COMMON_ON" : "IDS_COMMON_OFF"));
+            ui::phrase("IDS_UI_TIP") + ui::phrase(shown ? "IDS_COMMON_ON" : "IDS_COMMON_OFF"));
     }
 };
 

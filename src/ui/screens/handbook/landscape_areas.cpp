@@ -33,7 +33,7 @@ private:
             button->setTag(area.ID);
             button->setPosition({area.PositionX, area.PositionY});
             button->setBright(area.IsOpen == 1);
-            ui::setDict(button, "", area.AreaName);
+            ui::setPhrase(button, "", area.AreaName);
             chart->add(button);
         }
         pattern->setVisible(false);

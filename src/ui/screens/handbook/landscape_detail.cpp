@@ -1,12 +1,12 @@
 // The landscapes of one sea area, as strips of their pictures. One that the player has found opens to its
 // full size; the others are veiled, with a hint where to look.
-#include "data/static/localization.h"
 #include "data/static/records/sailing.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/landscapes.h"
@@ -31,8 +31,8 @@ private:
     void OnShow() override {
         use(buttons);
         PlayAnimWithID(OPENING_ANIMATION);
-        ui::setDict(m_mainWidget, "label_repair", "IDS_LANDSCAPE_TITLE_2",
-            {{"[area]", Localization::GetLocalDict(SDLandScapeType::row(areaId).AreaName)}});
+        ui::setPhrase(m_mainWidget, "label_repair", "IDS_LANDSCAPE_TITLE_2",
+            {{"[area]", ui::phrase(SDLandScapeType::row(areaId).AreaName)}});
         std::vector<int> ids;
         for (const SDLandSpcapeDetails& landscape : SDLandSpcapeDetails::GetIntTable())
             if (landscape.AreaID == areaId) ids.push_back(landscape.LandSpaceID);
@@ -44,8 +44,8 @@ private:
     void fillRow(Widget* row, const SDLandSpcapeDetails& landscape) {
         const bool isLocked = !found.contains(landscape.LandSpaceID);
         ui::setIcon(row, "image_bg", landscape.LandSpacePath);  // its frame cuts it
-        ui::setDict(row, "text_scenes_name", landscape.LandSpaceName);
-        ui::setDict(row, "text_scenes_tips", landscape.LandSpaceTips);
+        ui::setPhrase(row, "text_scenes_name", landscape.LandSpaceName);
+        ui::setPhrase(row, "text_scenes_tips", landscape.LandSpaceTips);
         for (const char* label : {"text_scenes_name", "text_scenes_tips"}) ui::setOutline(row, label, 2);
         ui::show(row, {"panel_mb", "image_lock", "text_scenes_tips"}, isLocked);
         ui::setTag(row, "image_bg_2", landscape.LandSpaceID);
@@ -68,7 +68,7 @@ private:
         picture->run(act::ease(act::Curve::cubicOut, act::together(act::scaleTo(ENLARGED, ZOOM_SECONDS),
                                                          act::moveTo(zoom->size().centre(), ZOOM_SECONDS))));
 
-        ui::setDesc(zoom, "text_5", landscape.LandSpaceDescription);
+        ui::setPhrase(zoom, "text_5", landscape.LandSpaceDescription);
         ui::setOutline(zoom, "text_5", 2);
         for (const char* name : {"image_scene_bg", "button_corner_0", "text_5"}) {
             Widget* trimming = ui::find(zoom, name);

@@ -1,13 +1,13 @@
 #include "ui/screens/handbook/treasure_maps_page.h"
 
 #include "data/models/handbook.h"
-#include "data/static/localization.h"
 #include "data/static/records/tavern.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/handbook/article.h"
 #include "wire/items.h"
 #include "wire/tavern.h"
@@ -84,7 +84,7 @@ void TreasureMapsPage::initTreasureMapsView() {
     size_t slotsLeft = m_pTreasureMapsResult->n_maps;
     for (const auto& [type, ids] : HandBookDataModel::GetAllHandBookTypes()) {
         if (type < 1) continue;
-        ui::setDict(appendSection(list, "panel_mapfl"), "label_secrettreasure_0",
+        ui::setPhrase(appendSection(list, "panel_mapfl"), "label_secrettreasure_0",
             SDTreasuremaps::row(ids.back()).type_name);
         const auto slots = appendCells("panel_list_tmap", "image_map_bg_", std::min(ids.size(), slotsLeft));
         slotsLeft -= slots.size();
@@ -120,7 +120,7 @@ void TreasureMapsPage::flushTreasureMapInfo(int mapId) {
     shownMapId = mapId;
 
     List* column = resetColumn("listview_treasure_map", 1);
-    ui::setDict(view(), "label_item_name", row.name);
+    ui::setPhrase(view(), "label_item_name", row.name);
     ui::setIcon(column, "image_treasuremap", isLocked ? picture("treasuremap_no.png") : cardOfMap(mapId));
     screen.listenTo(ui::find(column, "image_treasuremap"));
     ui::setTouchable(column, "image_treasuremap", isReadable);
@@ -133,13 +133,13 @@ void TreasureMapsPage::flushTreasureMapInfo(int mapId) {
 
     if (isLocked) {
         Widget* clues = appendSection(column, "panel_storycluse");
-        ui::setDesc(clues, "text_title_storycluse", "TIP_HANDBOOK_TREASURE_MAP_STORY_TITLE1");
+        ui::setPhrase(clues, "text_title_storycluse", "TIP_HANDBOOK_TREASURE_MAP_STORY_TITLE1");
         showStorycluse(clues, pieces);
     } else if (isReadable) {
         Widget* story = appendSection(column, "panel_treasuremap_2");
-        ui::setDesc(story, "label_secrettreasure",
+        ui::setPhrase(story, "label_secrettreasure",
             isLocated ? "TIP_HANDBOOK_TREASURE_MAP_STORY_TITLE3" : "TIP_HANDBOOK_TREASURE_MAP_STORY_TITLE2");
-        setArticleBody(story, "label_content", Localization::GetLocalDict(row.desc_en));
+        setArticleBody(story, "label_content", ui::phrase(row.desc_en));
     }
 }
 
@@ -154,9 +154,9 @@ void TreasureMapsPage::unlock() {
 }
 
 void TreasureMapsPage::unlocked() {
-    const std::string name = Localization::GetLocalDict(SDTreasuremaps::row(m_nSelectedTreasureMapId).name);
-    UIInform::openViewAutoClose(screen,
-        ui::fill(Localization::GetLocalDesc("TIP_TREASUREMAP_LOCKED"), {{"[treasuremap_name]", name}}));
+    const std::string name = ui::phrase(SDTreasuremaps::row(m_nSelectedTreasureMapId).name);
+    UIInform::openViewAutoClose(
+        screen, ui::fill(ui::phrase("TIP_TREASUREMAP_LOCKED"), {{"[treasuremap_name]", name}}));
     countPieces();  // the map's are gone, and others may have shared them
 }
 

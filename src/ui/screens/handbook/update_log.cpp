@@ -5,7 +5,6 @@
 #include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "net/account_helper.h"
 #include "net/requests/service.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/article.h"
@@ -47,7 +47,7 @@ private:
     // Gives the tab's list, emptied.
     List* chooseTab(const std::string& tab, const char* title) {
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, "listview_two_butter"), "button_" + tab);
-        ui::setDict(m_mainWidget, "panel_notice/label_title", title);
+        ui::setPhrase(m_mainWidget, "panel_notice/label_title", title);
         ui::show(m_mainWidget, NOTICES, tab == "notice");
         ui::show(m_mainWidget, {"listview_help", "button_message_gm"}, tab == "help");
         ui::addListViewBar(m_mainWidget, "listview_" + tab);
@@ -58,7 +58,7 @@ private:
 
     Widget* appendArticle(List* list, const std::string& titleKey, const std::string& body) {
         Widget* article = ui::appendRow(list, ui::find(m_mainWidget, "panel_templates/Panel_40"));
-        ui::setDict(article, "Text_69", titleKey);
+        ui::setPhrase(article, "Text_69", titleKey);
         handbook::setArticleBody(article, "textContent", body);
         return article;
     }
@@ -67,8 +67,7 @@ private:
         List* list = chooseTab("notice", "IDS_START_SYSTEM_NOTICE");
         const std::string notice = DataUtils::GetStringForKey("notice", "", Scope::device);
         appendArticle(list, "IDS_START_SYSTEM_NOTICE_TITLE",
-            notice.empty() ? Localization::GetLocalDict("IDS_START_SYSTEM_NOTICE_CONTENT")
-                           : ui::literally(notice));
+            notice.empty() ? ui::phrase("IDS_START_SYSTEM_NOTICE_CONTENT") : ui::literally(notice));
         ui::hide(
             appendArticle(list, "TIP_GET_CHANGE_LOG_CONTENT_TITLE", Utils::getVersionName()), "image_div");
         const Widget* line = ui::find(m_mainWidget, "panel_templates/Panel_Content");
@@ -79,7 +78,7 @@ private:
     void showHelpView() {
         List* list = chooseTab("help", "IDS_START_HELP");
         for (const SDHelpHint& hint : SDHelpHint::GetIntTable())
-            appendArticle(list, hint.title, Localization::GetLocalDict(hint.content));
+            appendArticle(list, hint.title, ui::phrase(hint.content));
     }
 
     void callCustomerService() { Utils::showCustomerService(AccountHelper::GetEmail(), hero().heroName); }

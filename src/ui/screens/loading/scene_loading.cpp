@@ -11,7 +11,6 @@
 #include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
-#include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
@@ -21,6 +20,7 @@
 #include "engine/ui/controls.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/loading/preload_lists.h"
 
@@ -50,7 +50,7 @@ std::string drawTip(SCENE_TAG place) {
     const auto general = rowsOfScene<SDLoadingTips>(GENERAL);
     if (candidates.empty() || general.empty()) return UILoadingIndicator::randomTip();
     candidates.push_back(*randomElement(general));
-    return Localization::GetLocalDict((*randomElement(candidates))->tip);
+    return ui::phrase((*randomElement(candidates))->tip);
 }
 
 void LoadingParticle() {

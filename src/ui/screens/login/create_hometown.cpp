@@ -2,7 +2,6 @@
 // suggests.
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
-#include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/start.h"
 #include "engine/core/random.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
@@ -99,17 +99,15 @@ class UILoginCreaterRoleHometown : public IUIBase {
         Widget* info = ui::find(m_mainWidget, "panel_city_info");
         ui::setIcon(info, "image_city", picturePath(CAPITAL_PICTURE, country->background_id));
 
-        ui::setDict(info, "label_city_name", country->captial_name);
-        ui::setText(info, "label_shili", "(" + Localization::GetLocalDict("IDS_FORCES"));
+        ui::setPhrase(info, "label_city_name", country->captial_name);
+        ui::setText(info, "label_shili", "(" + ui::phrase("IDS_FORCES"));
         ui::setIcon(info, "image_shili", picturePath(EMBLEM_PICTURE, nation));
-        ui::setText(info, "label_shili_name", Localization::GetLocalDict(country->country_name) + ")");
+        ui::setText(info, "label_shili_name", ui::phrase(country->country_name) + ")");
         ui::LayoutFormat(
             info, {"label_city_name", "label_shili", "image_shili", "label_shili_name"}, ui::ICON_GAP);
 
-        ui::setItemParagraph(
-            info, "label_shili_name_0", Localization::GetLocalDict(country->advantage_description1));
-        ui::setItemParagraph(
-            info, "label_shili_name_1", Localization::GetLocalDesc(country->country_description1));
+        ui::setItemParagraph(info, "label_shili_name_0", ui::phrase(country->advantage_description1));
+        ui::setItemParagraph(info, "label_shili_name_1", ui::phrase(country->country_description1));
         if (List* list = ui::find<List>(info, "listview_1")) list->jumpTo(Edge::top);
     }
 

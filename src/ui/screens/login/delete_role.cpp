@@ -1,9 +1,9 @@
 #include "ui/screens/login/delete_role.h"
 
-#include "data/static/localization.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
@@ -27,10 +27,10 @@ private:
     void OnShow() override {
         if (!confirmed) return CloseNow();
         use(buttons);
-        ui::setDict(m_mainWidget, "label_repair", "TIP_LOADING_DEL_ROLE_TITLE");
+        ui::setPhrase(m_mainWidget, "label_repair", "TIP_LOADING_DEL_ROLE_TITLE");
         const std::string paragraphs[] = {
-            Localization::GetLocalDict("TIP_LOADING_DEL_ROLE_CONTENT"),
-            ui::fill(Localization::GetLocalDict("TIP_LOADING_DEL_NUM"), {{"[num]", deletionsLeft}}),
+            ui::phrase("TIP_LOADING_DEL_ROLE_CONTENT"),
+            ui::fill(ui::phrase("TIP_LOADING_DEL_NUM"), {{"[num]", deletionsLeft}}),
         };
         ui::fillList(m_mainWidget, "listview_content", paragraphs,
             [](Widget* label, const std::string& text) { ui::setParagraph(label, "", text); });

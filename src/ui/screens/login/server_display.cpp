@@ -1,6 +1,5 @@
 #include "ui/screens/login/server_display.h"
 
-#include "data/static/localization.h"
 #include "data/static/records/windows.h"
 #include "ui/framework/widgets.h"
 
@@ -27,14 +26,14 @@ StatusLook lookOf(ServerStatus status) {
 }
 
 std::string withTime(std::string_view key, const std::string& time) {
-    return ui::fill(Localization::GetLocalDesc(key), {{"[time]", time}});
+    return ui::fill(ui::phrase(key), {{"[time]", time}});
 }
 
 }  // namespace
 
 std::string regionName(const ServerInfo& server) {
     for (const auto& [code, key] : REGIONS)
-        if (code == server.name) return Localization::GetLocalDesc(key);
+        if (code == server.name) return ui::phrase(key);
     return "";
 }
 

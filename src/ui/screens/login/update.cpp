@@ -18,8 +18,8 @@ class UIUpdateGame : public IUIBase {
 
     void OnShow() override {
         use(buttons);
-        ui::setDesc(m_mainWidget, "label_title", "TIP_GAME_UPDATE_TITLE");
-        ui::setDesc(m_mainWidget, "label_content", "TIP_GAME_UPDATE_CONTENT");
+        ui::setPhrase(m_mainWidget, "label_title", "TIP_GAME_UPDATE_TITLE");
+        ui::setPhrase(m_mainWidget, "label_content", "TIP_GAME_UPDATE_CONTENT");
     }
 
     void openHelp() {
@@ -43,9 +43,9 @@ class UILoginUpdateHelp : public IUIBase {
 
     void OnShow() override {
         use(buttons);
-        ui::setDesc(m_mainWidget, "label_title_eula", "TIP_UPDATE_HELP_TITLE");
-        ui::setDesc(m_mainWidget, "button_reject", "TIP_WEB_VIEW_BUTTON_1");
-        ui::setDesc(m_mainWidget, "button_accept", "TIP_WEB_VIEW_BUTTON_2");
+        ui::setPhrase(m_mainWidget, "label_title_eula", "TIP_UPDATE_HELP_TITLE");
+        ui::setPhrase(m_mainWidget, "button_reject", "TIP_WEB_VIEW_BUTTON_1");
+        ui::setPhrase(m_mainWidget, "button_accept", "TIP_WEB_VIEW_BUTTON_2");
         ui::show(m_mainWidget, {"button_agreement_close", "button_reject", "button_accept"});
         ui::showWebPage(m_mainWidget, "image_content_bg", "/updatehelp.php");
     }

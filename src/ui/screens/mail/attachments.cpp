@@ -121,7 +121,7 @@ void MailAttachments::showRewards(const std::vector<MAIL_ITEM_INFO>& rewards) {
     constexpr int SLOTS = 3;
     constexpr float STEP = 140;
     Widget* view = mail.openView(VIEW);
-    ui::setDesc(view, "label_result", "TIP_EVNETS_FAITH_RESULT");
+    ui::setPhrase(view, "label_result", "TIP_EVNETS_FAITH_RESULT");
     for (int place = 0; place < SLOTS; ++place) {
         Widget* slot = ui::find(view, "image_items_bg_" + std::to_string(place + 1));
         ui::show(slot, "", place < std::ssize(rewards));

@@ -83,7 +83,7 @@ void MailComposer::onEnter() {
     write(RECEIVER, receiver);
     ui::show(view(), "button_choose", receiver.empty());
     if (!replyTitle.empty()) {
-        write(SUBJECT, ui::fill(ui::tip("TIP_MAIL_REPLY_TITLE"), {{"[replytitle]", replyTitle}}));
+        write(SUBJECT, ui::fill(ui::phrase("TIP_MAIL_REPLY_TITLE"), {{"[replytitle]", replyTitle}}));
         firstRewritten = BODY;
     }
     silver.attach(view(), "panel_enclosed/label_silver_num");

@@ -112,12 +112,12 @@ void UIEmail::showPage(EMAIL_PAGE page, bool isEmpty) {
     Widget* view = listView() ? listView() : openView(MAIL_VIEW);
     const MailPageLook& look = *std::ranges::find(MAIL_PAGES, page, &MailPageLook::page);
     TAB_CAPTIONS.choose(ui::find(view, "panel_tabs"), look.tab);
-    ui::setTip(view, "panel_1/label_title", look.title);
+    ui::setPhrase(view, "panel_1/label_title", look.title);
     ui::show(view, "button_write", page == EMAIL_PAGE_INBOX);
     ui::show(view, {"button_mail_info", "button_deleteall", "button_takeall"}, page != EMAIL_PAGE_BATTLELOG);
     ui::show(view, "panel_centent_no", isEmpty);
-    ui::setTip(view, "label_no_found_1_1", look.nothing);
-    ui::setTip(view, "label_no_found_2_1", look.advice);
+    ui::setPhrase(view, "label_no_found_1_1", look.nothing);
+    ui::setPhrase(view, "label_no_found_2_1", look.advice);
     flushLeftButtonNum();
 }
 
@@ -129,7 +129,7 @@ void UIEmail::flushLeftButtonNum() {
         if (!look.caption) continue;
         const int unread = box.unreadOn(look.page);
         ui::setText(
-            tab, look.label, ui::tip(look.caption) + (unread ? "(" + ui::numSegment(unread) + ")" : ""));
+            tab, look.label, ui::phrase(look.caption) + (unread ? "(" + ui::numSegment(unread) + ")" : ""));
         ui::show(tab, "image_unread", unread > 0);
     }
     ui::setActive(view, "button_deleteall", !box.on(m_curPage).empty());

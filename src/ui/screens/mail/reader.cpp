@@ -71,7 +71,7 @@ void MailReader::showAttachment(Widget* panel, const Letter& letter) {
     ui::onTap(
         panel, "button_takeall", [this] { mail.attachments.take(shownId, EMAIL_PAGE_INBOX); }, Sound::none);
     ui::setActive(panel, "button_takeall", isWaiting);
-    ui::setTip(panel, "button_takeall", isWaiting ? "TIP_EMAIL_TAKE_ALL" : "TIP_EMAIL_TAKEED_ALL");
+    ui::setPhrase(panel, "button_takeall", isWaiting ? "TIP_EMAIL_TAKE_ALL" : "TIP_EMAIL_TAKEED_ALL");
     ui::setColour(panel, "button_takeall", isWaiting ? WAITING : TAKEN);
 }
 

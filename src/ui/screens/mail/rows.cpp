@@ -67,7 +67,7 @@ void showGift(UIEmail& mail, Widget* panel, const Letter& letter) {
     ui::hide(panel, "button_take");
     ui::show(panel, "button_getgift_reply");
     ui::setBright(panel, "button_getgift_reply", !mail.gifts.IsSentGift(letter));
-    ui::setTip(panel, "label_reply", "TIP_EMAIL_FRIEND_GIFT_BACK_TITLE");
+    ui::setPhrase(panel, "label_reply", "TIP_EMAIL_FRIEND_GIFT_BACK_TITLE");
     ui::onTap(
         panel, "button_getgift_reply", [&mail, cid = letter.giftSender()] { mail.gifts.giveBack(cid); });
 }

@@ -8,13 +8,13 @@
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
-#include "data/static/localization.h"
 #include "data/static/records/activities.h"
 #include "data/static/records/cities.h"
 #include "engine/files/json.h"
 #include "engine/text/markup.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/mail/mail_box.h"
 
 namespace {
@@ -33,8 +33,7 @@ const SDMail* rowOfTemplate(int number, int subType) {
 // The text of a row while it is being filled. Only the row's own words may be mark-up.
 class Wording {
 public:
-    explicit Wording(const std::string& key)
-        : text(Localization::GetLocalDesc(key)), isMarkup(text.starts_with("<html>")) {}
+    explicit Wording(const std::string& key) : text(ui::phrase(key)), isMarkup(text.starts_with("<html>")) {}
 
     void fill(std::string_view placeholder, const std::string& value) {
         text = StrUtils::ReplaceString(text, isMarkup ? markup::escape(value) : value, placeholder);
@@ -87,7 +86,7 @@ struct Draft {
             case As::item: return getItemName(id);
             case As::ship: return getShipName(id);
             case As::thing: return getThingName(ThingKind(number("item_type")), id);
-            case As::cityEvent: return Localization::GetLocalDesc(SDCityevent::row(id).name);
+            case As::cityEvent: return ui::phrase(SDCityevent::row(id).name);
             case As::tenLevels: return "(" + ui::LvFormat(id - 9) + " -- " + ui::LvFormat(id) + ")";
         }
         return "";
@@ -113,7 +112,7 @@ struct Draft {
 // What some templates do before their blanks are filled. False ends the filling.
 
 std::string systemItemTalkAllPosition(ThingKind kind) {
-    return "(" + ui::tip(kind == ThingKind::ship ? "TIP_EMAIL_TAKEALL_SHIPS" : "TIP_EMAIL_TAKEALL_GOODS") +
+    return "(" + ui::phrase(kind == ThingKind::ship ? "TIP_EMAIL_TAKEALL_SHIPS" : "TIP_EMAIL_TAKEALL_GOODS") +
            ")";
 }
 
@@ -183,7 +182,7 @@ bool rankingEnded(Draft& draft) {
     if (!board || kind < 1 || kind > SDRanking::GetIntTable().size()) return false;
     if (rank < 1 || rank > board->length) return false;
     for (Wording* wording : {&draft.title, &draft.body})
-        wording->fill("[rankingname]", Localization::GetLocalDict(board->rank_name));
+        wording->fill("[rankingname]", ui::phrase(board->rank_name));
     return true;
 }
 

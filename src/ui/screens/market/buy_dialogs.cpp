@@ -130,7 +130,7 @@ private:
             overcharge(bill.unitPrice, getGoodsAveragePrice(ware.thing.id));
         showBill("listView_price/label_price_num", total, bill);
         ui::show(view, "price_warning", tooDear.has_value());
-        ui::setTip(view, "price_warning", "TIP_MARKET_BUY_GOODS_PRICE_WARNING",
+        ui::setPhrase(view, "price_warning", "TIP_MARKET_BUY_GOODS_PRICE_WARNING",
             {{"[ratenum]", ui::inPercent(tooDear.value_or(0))}});
         ui::setActive(view, "button_ok", total > 0);
         for (int ship = 0; ship < shownShips(); ++ship)

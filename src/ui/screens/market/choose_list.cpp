@@ -1,6 +1,5 @@
 #include "ui/screens/market/choose_list.h"
 
-#include "data/static/localization.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -39,7 +38,7 @@ private:
 
     void OnShow() override {
         use(buttons);
-        ui::setDict(m_mainWidget, "label_title_order_buy",
+        ui::setPhrase(m_mainWidget, "label_title_order_buy",
             question.isPurchase ? "IDS_MARKET_BUY_TITLE" : "IDS_MARKET_SELL_TITLE");
         fillFromTheTop();
         UpdateListSelState(AUTOMATIC);
@@ -64,8 +63,7 @@ private:
         ui::setNumber(row, "label_pice", offer.price);
         ui::setCount(row, "label_buy_num", offer.amount);
 
-        const std::string hint =
-            Localization::GetLocalDict("IDS_MARKET_TRADE_EXP") + (offer.isPopularItem ? "," : "");
+        const std::string hint = ui::phrase("IDS_MARKET_TRADE_EXP") + (offer.isPopularItem ? "," : "");
         ui::setText(row, "label_pice_0", hint);
         ui::show(row, "label_pice_0", question.bringsExperience);
         ui::show(row, "image_r", offer.isPopularItem);
@@ -111,7 +109,7 @@ private:
     void ShowTipForList(Point place, int index, TipStep step) {
         m_nTipIndex = index;
         tipStep = step;
-        ui::setDict(m_mainWidget, "text_content_1",
+        ui::setPhrase(m_mainWidget, "text_content_1",
             rows[index].peerId == market::LOCAL_MERCHANT ? "IDS_TRADE_GET_EXP_LOCAL_MERCHANT"
                                                          : "IDS_TRADE_GET_EXP_CUNNING_MERCHANT");
         ui::setPosition(m_mainWidget, "Node_tutorial", place);

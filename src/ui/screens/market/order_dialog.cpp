@@ -58,7 +58,7 @@ private:
 
     void showHeading() {
         const ui::ShownThing& thing = ware.thing;
-        ui::setTip(view, "label_title_order_buy",
+        ui::setPhrase(view, "label_title_order_buy",
             m_bSellOrder ? "TIP_EXCHSNGE_SELL_ORDER_TITLE" : "TIP_EXCHSNGE_BUY_ORDER_TITLE");
         showThing(view, {thing.kind, thing.id, 1, thing.enhanced}, ui::apostrophe(ware.name(), 20, 37),
             "label_name");
@@ -66,8 +66,8 @@ private:
 
     void showCharges() {
         setTaxCaption(view, "label_tax", terms.tax);
-        ui::setText(view, "label_fee", ui::tip("TIP_EXCHANGE_FEE") + ":");
-        if (m_bSellOrder) ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
+        ui::setText(view, "label_fee", ui::phrase("TIP_EXCHANGE_FEE") + ":");
+        if (m_bSellOrder) ui::setText(view, "label_profit", ui::phrase("TIP_EXCHANGE_PROFIT") + ":");
         setSum(view, "panel_fee_num", terms.fee);
     }
 

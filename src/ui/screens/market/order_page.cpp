@@ -73,7 +73,7 @@ void OrderPage::updateOrderView(const wire::GetOrderListResult& own, const wire:
 
     const auto setTitle = [&](const char* label, const char* key, bool isListed) {
         const int64_t count = isListed ? int64_t(own.n_orders) : own.currentOrderNum2;
-        ui::setText(view(), label, ui::tip(key) + "(" + ui::fraction(count, own.maxOrderNum) + ")");
+        ui::setText(view(), label, ui::phrase(key) + "(" + ui::fraction(count, own.maxOrderNum) + ")");
     };
     setTitle("button_order_buy/label_buy", "TIP_EXCHANGE_BUY_ORDER", !shown.isSale);
     setTitle("button_order_sell/label_ships", "TIP_EXCHANGE_SELL_ORDER", shown.isSale);
@@ -90,7 +90,7 @@ void OrderPage::ownOrdersRefused(int code) {
 void OrderPage::updateRecentOrderView(
     const wire::GetRecentOrderResult& recent, const wire::GetRecentOrder& asked) {
     if (shown != Book{.isOwn = false, .isSale = asked.type == 0}) return;
-    ui::setTip(view(), "text_title",
+    ui::setPhrase(view(), "text_title",
         shown.isSale ? "TIP_EXCHANGE_SELL_ORDER_MARKET_TITLE" : "TIP_EXCHANGE_BUY_ORDER_MARKET_TITLE");
     showOrders(ordersOf(recent));
 }

@@ -63,7 +63,7 @@ bool isBarredFromTrade(ThingKind kind, int id) {
 
 std::string roughTimeLeft(int64_t seconds) {
     constexpr int64_t MARGIN = 3;
-    if (seconds <= MARGIN) return ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME");
+    if (seconds <= MARGIN) return ui::phrase("TIP_EXCHANGE_ORDER_OUT_TIME");
     const int64_t left = seconds - MARGIN;
     if (left >= ui::DAY) return "> " + ui::days(left / ui::DAY);
     const int64_t unit = left >= ui::HOUR ? ui::HOUR : ui::MINUTE;
@@ -71,7 +71,7 @@ std::string roughTimeLeft(int64_t seconds) {
 }
 
 std::string exactTimeLeft(int64_t seconds) {
-    return seconds < 1 ? ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME") : ui::formatHourMinuteSecond(seconds);
+    return seconds < 1 ? ui::phrase("TIP_EXCHANGE_ORDER_OUT_TIME") : ui::formatHourMinuteSecond(seconds);
 }
 
 }  // namespace market

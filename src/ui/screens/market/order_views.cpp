@@ -3,7 +3,6 @@
 #include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -95,9 +94,9 @@ void openRecentOrderOperate(UIBasicLayer& screen, const StandingOrder& order) {
 
 std::string orderReminder(int cityId) {
     constexpr int BROWN = 1, ORANGE = 5;
-    const std::string city = cityId == hero().lastCityId ? Localization::GetLocalDict("IDS_LOCAL")
-                                                         : tables().m_cities[cityId].name;
-    const std::string text = ui::fill(Localization::GetLocalDict("IDS_ORDER_REMINDER"),
+    const std::string city =
+        cityId == hero().lastCityId ? ui::phrase("IDS_LOCAL") : tables().m_cities[cityId].name;
+    const std::string text = ui::fill(ui::phrase("IDS_ORDER_REMINDER"),
         {{"[cityname]", ui::wrapRichText(city, ui::RichTag::font, ORANGE)}});
     return ui::wrapRichText(ui::wrapRichText(text, ui::RichTag::font, BROWN), ui::RichTag::html);
 }

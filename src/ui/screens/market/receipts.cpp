@@ -2,7 +2,6 @@
 
 #include "core/platform/chinese.h"
 #include "data/legacy/thing_names.h"
-#include "data/static/localization.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -48,12 +47,12 @@ public:
         constexpr Colour GAIN = {40, 25, 13}, LOSS = {183, 28, 28};
         const std::string digits = earnings == 0 ? "-0" : ui::numSegment(earnings);
         ui::setColour(
-            addSum(ui::tip("TIP_EXCHANGE_PROFIT") + ":", digits), AMOUNT, earnings > 0 ? GAIN : LOSS);
+            addSum(ui::phrase("TIP_EXCHANGE_PROFIT") + ":", digits), AMOUNT, earnings > 0 ? GAIN : LOSS);
     }
 
     void addCharges(const OrderTerms& terms) {
         addTax(terms.tax, terms.taxAmount());
-        addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_FEE"), ui::numSegment(terms.fee));
+        addSum(ui::phrase("TIP_PUP_SAILOR_RECRUIT_FEE"), ui::numSegment(terms.fee));
     }
 
 private:
@@ -72,32 +71,32 @@ private:
 }  // namespace
 
 void buyItemSuccess(UIBasicLayer& screen, const Trade& purchase) {
-    Receipt receipt(screen, ui::tip("TIP_EXCHANGE_RESULT_TITLE"));
-    receipt.addThing(ui::tip("TIP_EXCHANGE_BUY_RESULT"), purchase.traded);
+    Receipt receipt(screen, ui::phrase("TIP_EXCHANGE_RESULT_TITLE"));
+    receipt.addThing(ui::phrase("TIP_EXCHANGE_BUY_RESULT"), purchase.traded);
     receipt.addTax(purchase.tax, purchase.taxAmount);
-    receipt.addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(purchase.totalPrice));
+    receipt.addSum(ui::phrase("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(purchase.totalPrice));
 }
 
 void sellItemSuccess(
     UIBasicLayer& screen, const Trade& sale, int64_t earnings, std::function<void()> closed) {
-    Receipt receipt(screen, ui::tip("TIP_EXCHANGE_RESULT_TITLE"), std::move(closed));
-    receipt.addThing(ui::tip("TIP_EXCHANGE_SELL_RESULT"), sale.traded);
+    Receipt receipt(screen, ui::phrase("TIP_EXCHANGE_RESULT_TITLE"), std::move(closed));
+    receipt.addThing(ui::phrase("TIP_EXCHANGE_SELL_RESULT"), sale.traded);
     receipt.addTax(sale.tax, sale.taxAmount);
-    receipt.addSum(ui::tip("TIP_EXCHANGE_SELL_COST_MARK_TITLE") + ":", ui::numSegment(sale.totalPrice));
+    receipt.addSum(ui::phrase("TIP_EXCHANGE_SELL_COST_MARK_TITLE") + ":", ui::numSegment(sale.totalPrice));
     receipt.addProfit(earnings);
 }
 
 void createOrderBuySuccess(UIBasicLayer& screen, ThingKind kind, int id, const OrderTerms& terms) {
-    Receipt receipt(screen, Localization::GetLocalDict("IDS_ORDER_TITLE"));
-    receipt.addThing(Localization::GetLocalDict("IDS_ORDER_DETAIL"), {kind, id, terms.amount});
+    Receipt receipt(screen, ui::phrase("IDS_ORDER_TITLE"));
+    receipt.addThing(ui::phrase("IDS_ORDER_DETAIL"), {kind, id, terms.amount});
     receipt.addCharges(terms);
-    receipt.addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(roundedUp(terms.cost())));
+    receipt.addSum(ui::phrase("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(roundedUp(terms.cost())));
 }
 
 void createOrderSellSuccess(UIBasicLayer& screen, const OrderTerms& terms) {
-    Receipt receipt(screen, ui::tip("TIP_EXCHANGE_ORDER_TITLE"));
+    Receipt receipt(screen, ui::phrase("TIP_EXCHANGE_ORDER_TITLE"));
     receipt.addCharges(terms);
-    receipt.addSum(ui::tip("TIP_EXCHANGE_ORDER_INCOME"), ui::numSegment(terms.profit()));
+    receipt.addSum(ui::phrase("TIP_EXCHANGE_ORDER_INCOME"), ui::numSegment(terms.profit()));
 }
 
 std::string nticItemName(const std::string& name) {

@@ -100,7 +100,7 @@ void setSum(Widget* view, std::string_view panel, const std::string& digits) {
 
 void setTaxCaption(Widget* view, std::string_view label, int64_t tax) {
     const double percent = tax / 100.0;
-    ui::setText(view, label, ui::tip("TIP_EXCHANGE_TEX") + "(" + ui::withDecimals(percent, 2) + "%):");
+    ui::setText(view, label, ui::phrase("TIP_EXCHANGE_TEX") + "(" + ui::withDecimals(percent, 2) + "%):");
     ui::setColour(view, label, ui::GetTaxRateFontColor(limitedInt(percent)));
 }
 

@@ -39,7 +39,7 @@ protected:
           demand(limitedInt(prices.count)) {
         showSubject(ware);
         setTaxCaption(view, "label_tax", quote.tax);
-        ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
+        ui::setText(view, "label_profit", ui::phrase("TIP_EXCHANGE_PROFIT") + ":");
         ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_SELL_COST_MARK_TITLE",
             "TIP_EXCHANGE_SELL_COST_MARK_CONTENT");
         onOk([this] { confirmEvent(); });

@@ -53,7 +53,7 @@ void SellPage::askForList() {
 
 void SellPage::updateSellView(const wire::GetPersonalItemResult& owned) {
     const bool ofShips = category == ThingKind::ship;
-    ui::setDict(view(), "label_no", ofShips ? "IDS_MARKET_NO_SHIP_TO_SELL" : "IDS_MARKET_NOTHING_TO_SELL");
+    ui::setPhrase(view(), "label_no", ofShips ? "IDS_MARKET_NO_SHIP_TO_SELL" : "IDS_MARKET_NOTHING_TO_SELL");
     showWares(waresOf(owned), [this](Widget* row, const Ware& ware) {
         showOwnWare(row, ware);
         if (ware.isPopular) hintOnce("sell_popular");

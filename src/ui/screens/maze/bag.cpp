@@ -143,8 +143,8 @@ private:
             cell->add(copy);
             return copy;
         };
-        if (line.heading) ui::setDict(addCopy(), "label_city", line.heading);
-        if (line.noThings) ui::setDesc(addCopy(), "Text_1", line.noThings);
+        if (line.heading) ui::setPhrase(addCopy(), "label_city", line.heading);
+        if (line.noThings) ui::setPhrase(addCopy(), "Text_1", line.noThings);
         for (const ItemConfig& thing : line.things) showThing(addCopy(), thing);
         return cell;
     }

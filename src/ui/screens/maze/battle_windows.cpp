@@ -110,9 +110,9 @@ private:
 
     void OnShow() override {
         constexpr int VICTORY_EFFECT = 510, DEFEAT_EFFECT = 511;
-        ui::setDesc(m_mainWidget, "label_result",
+        ui::setPhrase(m_mainWidget, "label_result",
             isWon ? "TIP_LANDWARRIOR_OUTCOME_WIN_TITLE" : "TIP_LANDWARRIOR_OUTCOME_DEFEATED_TITLE");
-        ui::setDesc(m_mainWidget, "text_1",
+        ui::setPhrase(m_mainWidget, "text_1",
             isWon ? "TIP_LANDWARRIOR_OUTCOME_WIN_CONTENT" : "TIP_LANDWARRIOR_OUTCOME_DEFEATED_CONTENT");
         ui::setLook(m_mainWidget, "image_title", isWon ? Look::normal : Look::grey);
         ui::setBright(m_mainWidget, "button_content_bg", isWon);

@@ -49,7 +49,7 @@ private:
     bool stays = true;
 
     void OnShow() override {
-        ui::setDict(m_mainWidget, "label_content_1",
+        ui::setPhrase(m_mainWidget, "label_content_1",
             heldSomething ? "IDS_TREASUREMAP_WIN_TEXT" : "IDS_TREASUREMAP_WIN_TEXT2");
     }
 
@@ -76,7 +76,7 @@ private:
 
     void OnShow() override {
         request::SendEndMazeExplore();
-        ui::setDict(m_mainWidget, "text_3", "TIP_LANDWARRIOR_SHADY_NOTICE");
+        ui::setPhrase(m_mainWidget, "text_3", "TIP_LANDWARRIOR_SHADY_NOTICE");
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_2"));
         switch (why) {
             case ExpeditionEnd::starved:
@@ -95,9 +95,9 @@ private:
     void tell(const char* title, const char* content) {
         constexpr int SAD_MUSIC = 503, GLAD_MUSIC = 505;
         const bool isGlad = why == ExpeditionEnd::finished;
-        ui::setDict(m_mainWidget, "text_1", title);
+        ui::setPhrase(m_mainWidget, "text_1", title);
         ui::setColour(m_mainWidget, "text_1", isGlad ? theme::GREEN : theme::GOLD);
-        ui::setDict(m_mainWidget, "text_2", content);
+        ui::setPhrase(m_mainWidget, "text_2", content);
         ui::show(m_mainWidget, "image_leave", isGlad);
         audio().PlayBGMWithID(isGlad ? GLAD_MUSIC : SAD_MUSIC, false);
     }

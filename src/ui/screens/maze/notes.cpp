@@ -3,7 +3,6 @@
 #include "data/data_utils.h"
 #include "data/global_config.h"
 #include "data/models/labyrinth.h"
-#include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "net/reply.h"
 #include "net/requests/items.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/maze_window.h"
 #include "wire/items.h"
 #include "wire/maze.h"
@@ -43,9 +43,9 @@ class UIMazeHandBook : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDict(m_mainWidget, "Text_maze_note", "IDS_NO_TREASURE_MESSAGE");
-        ui::setDesc(m_mainWidget, "text_nnn", "IDS_TREASURE_MESSAGE_LIMIT_TIP");
-        ui::setDesc(m_mainWidget, "text_max", "IDS_TREASURE_MESSAGE_LIMIT",
+        ui::setPhrase(m_mainWidget, "Text_maze_note", "IDS_NO_TREASURE_MESSAGE");
+        ui::setPhrase(m_mainWidget, "text_nnn", "IDS_TREASURE_MESSAGE_LIMIT_TIP");
+        ui::setPhrase(m_mainWidget, "text_max", "IDS_TREASURE_MESSAGE_LIMIT",
             {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
         SetCallbackForWidget(ui::find(m_mainWidget, ROW));
         askForNotes();
@@ -79,9 +79,9 @@ class UIMazeHandBook : public IUIBase {
         ui::show(row, "image_select", &note == selectedNote());
         ui::setBright(row, "button_ship_parts", !isMarked);
         ui::setTag(row, "button_ship_parts", note.pointId);
-        ui::setDesc(row, "label_name", GetNoteMsg(note.itemId).note_name);
+        ui::setPhrase(row, "label_name", GetNoteMsg(note.itemId).note_name);
         ui::setText(row, "label_location_num", ui::coordinates(point.note_x, point.note_y));
-        ui::setDesc(row, "label_location_0", point.note_area);
+        ui::setPhrase(row, "label_location_0", point.note_area);
     }
 
     void RefreshNoteDetail(const TreasureNotes* note) {
@@ -91,14 +91,14 @@ class UIMazeHandBook : public IUIBase {
             description->setAlign(note ? Align::left : Align::centre);
             description->setVerticalAlign(note ? VerticalAlign::top : VerticalAlign::centre);
         }
-        if (!note) return ui::setDesc(detail, "label_nnnn", "IDS_NO_TREASURE_MESSAGE_R");
+        if (!note) return ui::setPhrase(detail, "label_nnnn", "IDS_NO_TREASURE_MESSAGE_R");
 
         const SDNote& row = GetNoteMsg(note->itemId);
-        ui::setDesc(detail, "label_name_0", row.note_name);
+        ui::setPhrase(detail, "label_name_0", row.note_name);
         ui::SetTextContentSize(detail, "label_name_0", 10);
         ui::setLevel(detail, "label_lv", row.level);
-        ui::setDesc(detail, "label_nnnn", row.note_desc);
-        ui::setDesc(detail, "label_nnnn_0", "IDS_TREASURE_PO");
+        ui::setPhrase(detail, "label_nnnn", row.note_desc);
+        ui::setPhrase(detail, "label_nnnn_0", "IDS_TREASURE_PO");
         placeBelow(ui::find(detail, "label_lv"), ui::find(detail, "label_name_0"));
         placeBelow(ui::find(detail, "label_nnnn"), ui::find(detail, "label_lv"));
         for (int index = 0; index < REWARD_SLOTS; ++index) {
@@ -182,7 +182,7 @@ private:
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDesc(m_mainWidget, "label_no_found_2", "IDS_TREASURE_NO_NOTE");
+        ui::setPhrase(m_mainWidget, "label_no_found_2", "IDS_TREASURE_NO_NOTE");
         SendItemMsg();
     }
 
@@ -206,7 +206,7 @@ private:
             .icon = "image_goods", .frame = "image_items", .count = "text_item_num"};
         ui::setThing(row, CELL, {ThingKind::item, held.itemId, held.count});
         ui::setText(row, "label_name", getItemName(held.itemId));
-        ui::setDict(row, "label_require", "IDS_TREASURE_NOTE_NEED",
+        ui::setPhrase(row, "label_require", "IDS_TREASURE_NOTE_NEED",
             {{"[level]", GetNoteMsg(held.itemId).need_language_level}});
         ui::setTag(row, "button_decipher", held.itemId);
     }
@@ -217,9 +217,9 @@ private:
         CloseView();
         if (hasDeciphered) hasDeciphered();
         UIManager::ShowTipsOneBtnWithTitle("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE",
-            ui::fill(Localization::GetLocalDict("IDS_TREASURE_MESSAGE_DECRYPT_SU_TIP"),
+            ui::fill(ui::phrase("IDS_TREASURE_MESSAGE_DECRYPT_SU_TIP"),
                 {{"[notename]", getItemName(int(asked.item_id))},
-                    {"[name]", Localization::GetLocalDict(SDNote::row(note.note_id).note_name)}}));
+                    {"[name]", ui::phrase(SDNote::row(note.note_id).note_name)}}));
     }
 
     void refused(int code) {

@@ -1,8 +1,8 @@
 // Lines that pass over the maze, and take no touches.
 #include "core/app_helper.h"
 #include "data/legacy/thing_names.h"
-#include "data/static/localization.h"
 #include "game/maze/scene_mgr.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
 
@@ -21,12 +21,12 @@ class UILWTip : public MazeWindow {
         if (std::exchange(party().chestJustOpened, false) && !isShowing) {
             countdown = AFTER_A_CHEST;
         } else if (const std::string tip = party().GetCurTipIDS(); !tip.empty()) {
-            PlayShowTextTipAnim(Localization::GetLocalDesc(tip));
+            PlayShowTextTipAnim(ui::phrase(tip));
         } else if (!party().receivedItems.empty()) {
             const ItemIdAndCount found = party().receivedItems.front();
             party().receivedItems.pop_front();
             PlayEffectWithID(PICKUP_EFFECT);
-            PlayShowTextTipAnim(ui::fill(Localization::GetLocalDict("IDS_GET_ITEAM_CNT"),
+            PlayShowTextTipAnim(ui::fill(ui::phrase("IDS_GET_ITEAM_CNT"),
                 {{"[iteams_id]", getItemName(found.itemId)}, {"[item_cnt]", found.count}}));
         }
     }

@@ -6,7 +6,6 @@
 #include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
-#include "data/static/localization.h"
 #include "game/maze/preparation.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
@@ -18,6 +17,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
 #include "wire/items.h"
@@ -31,7 +31,7 @@ constexpr const char* PACKING_PANELS[] = {"panel_21", "panel_21_0", "panel_21_1"
 static_assert(std::size(PACKING_PANELS) == std::size(LandWarriorData::PREPARATION_ITEMS));
 
 std::string enduranceText(int64_t seconds) {
-    return Localization::GetLocalDict("IDS_MEMBER_EXHAUSTED") + ui::formatHourMinuteSecond(seconds);
+    return ui::phrase("IDS_MEMBER_EXHAUSTED") + ui::formatHourMinuteSecond(seconds);
 }
 
 class UILandWarriorTroops : public MazeWindow {
@@ -171,8 +171,8 @@ private:
 
     void offerTheStore(const ItemConfig* item) {
         if (item) selectedItemId = item->id;
-        const std::string text = ui::fill(
-            Localization::GetLocalDict("TIP_ITEM_SHORT"), {{"[item]", item ? getItemName(item->id) : ""}});
+        const std::string text =
+            ui::fill(ui::phrase("TIP_ITEM_SHORT"), {{"[item]", item ? getItemName(item->id) : ""}});
         UIManager::ShowTipsTwoBtnWithTitle(text, "TIP_ITEM_SHORT_TITLE", nullptr, OnRightShortTip);
     }
 

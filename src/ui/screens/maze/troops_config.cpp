@@ -1,10 +1,10 @@
 // The captains and companions, of whom up to three go into a maze. However it closes, the choice stands.
-#include "data/static/localization.h"
 #include "game/maze/preparation.h"
 #include "net/requests/maze.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
 
@@ -36,13 +36,13 @@ class UILandWarriorTroopsConfig : public MazeWindow {
         ui::setText(row, "label_player_name", getCompanionName(member.protoId, member.isCaptain));
         ui::setLevel(row, "label_lv", member.level);
         showMemberValues(row, member.attack, member.defense, member.hp);
-        ui::setDict(row, "button_change", isChosen ? "TIP_CANCEL" : "IDS_MEMBER_CHOICE");
+        ui::setPhrase(row, "button_change", isChosen ? "TIP_CANCEL" : "IDS_MEMBER_CHOICE");
         ui::show(row, {"image_right", "image_press"}, isChosen);
     }
 
     void SetTeamNum() {
         ui::setText(m_mainWidget, "Text_6",
-            Localization::GetLocalDict("IDS_TEAM_MEMBERS") +
+            ui::phrase("IDS_TEAM_MEMBERS") +
                 ui::fraction(std::ssize(party().team), LandWarriorData::LAST_SLOT));
     }
 

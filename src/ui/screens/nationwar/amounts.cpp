@@ -1,21 +1,21 @@
 #include "ui/screens/nationwar/amounts.h"
 
 #include "data/global_config.h"
-#include "data/static/localization.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 namespace nationwar {
 
 namespace {
 
 std::string rateText(const char* key, const char* setting) {
-    return ui::fill(Localization::GetLocalDict(key), {{"[num]", NRGlobalConfig::GetConfigValue(setting)}});
+    return ui::fill(ui::phrase(key), {{"[num]", NRGlobalConfig::GetConfigValue(setting)}});
 }
 
 std::string silverTitle() {
-    return Localization::GetLocalDict("IDS_WAR_SUPERFIRE_TIP_MONEY_TITLE");
+    return ui::phrase("IDS_WAR_SUPERFIRE_TIP_MONEY_TITLE");
 }
 
 }  // namespace
@@ -29,13 +29,13 @@ AmountQuestion AmountQuestion::ofMercenaries() {
 }
 
 AmountQuestion AmountQuestion::ofSuperFire() {
-    return {silverTitle(), Localization::GetLocalDict("IDS_WAR_SUPERFIRE_TIP_MONEY_CONTENT")};
+    return {silverTitle(), ui::phrase("IDS_WAR_SUPERFIRE_TIP_MONEY_CONTENT")};
 }
 
 AmountQuestion AmountQuestion::ofRepair(Currency currency) {
     const bool inGold = currency == Currency::gold;
-    return {.title = inGold ? ui::tip("TIP_COUNTRY_GENERAL_NORMAL_UPGRADE")
-                            : Localization::GetLocalDict("IDS_RECOVERY_TITLE"),
+    return {
+        .title = inGold ? ui::phrase("TIP_COUNTRY_GENERAL_NORMAL_UPGRADE") : ui::phrase("IDS_RECOVERY_TITLE"),
         .rate = inGold ? rateText("TIP_COUNTRY_WAR_REPAIR", "nation_war_nticket_repair_factor")
                        : rateText("IDS_COIN_DEFENCE", "nation_war_prepair_hp_factor"),
         .currency = currency,

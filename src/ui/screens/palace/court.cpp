@@ -33,7 +33,7 @@ void greet(Widget* dialog, const std::string& greetingKey) {
     ui::setIcon(dialog, "image_soldier", getNpcPath(hero().lastCityId, FIGUR_SOLDIER));
     ui::run(dialog, "image_soldier", act::moveTo({0, 0}, GUARD_SECONDS));
     ui::setParagraph(dialog, "label_content",
-        ui::literally(ui::fill(ui::tip(greetingKey), {{"[heroname]", hero().heroName}})));
+        ui::literally(ui::fill(ui::phrase(greetingKey), {{"[heroname]", hero().heroName}})));
     for (const char* name : GUARDS_SPEECH) {
         Widget* part = ui::find(dialog, name);
         if (!part) continue;
@@ -48,7 +48,7 @@ void Court::initCityView(const std::string& greetingKey) {
     constexpr int FIRST_WITHOUT_WARS = 6;  // of the nations
     Widget* root = screen.openView(MAIN_VIEW);
     ui::setIcon(root, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_CITYHALL));
-    ui::setTip(root, "label_palace",
+    ui::setPhrase(root, "label_palace",
         hasPalace(hero().lastCityId) ? "TIP_PALACE_TITLE_PALACE" : "TIP_PALACE_TITLE_CITYHALL");
     greet(ui::find(root, "panel_dialog"), greetingKey);
 

@@ -41,7 +41,7 @@ Widget* appendReward(Widget* view, const char* rowTemplate) {
 
 void appendCoins(Widget* view, int64_t amount, const std::string& icon) {
     Widget* row = appendReward(view, "panel_silver_2");
-    ui::setTip(row, "label_force_relation", "TIP_PALACE_PROVIDE_GOOD_REWARD");
+    ui::setPhrase(row, "label_force_relation", "TIP_PALACE_PROVIDE_GOOD_REWARD");
     ui::setMoney(row, "label_buy_num", amount);
     ui::setIcon(row, "image_silver", ui::scenePath(icon));
     ui::placeBefore(row, "image_silver", "label_buy_num");
@@ -141,14 +141,14 @@ void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
 
 void Demands::showProvideRewards(const wire::ProvideDevGoodsResult& result) {
     ui::flushPlayerAddExpOrFrame(screen, result.addedExp, result.addedFame);
-    Widget* view = ui::openResultList(screen, ui::tip("TIP_COMMONCSB_SAILNG_RESULT"), {},
+    Widget* view = ui::openResultList(screen, ui::phrase("TIP_COMMONCSB_SAILNG_RESULT"), {},
         [this, hasNewFameLevel = result.new_fame_level != 0] {
             ui::closeGainPanel(screen);
             if (hasNewFameLevel) ui::flushPrestigeLevelUp(screen);
         });
 
     Widget* goods = appendReward(view, "panel_buy_3");
-    ui::setTip(goods, "label_buy", "TIP_PALACE_PROVIDE_GOOD");
+    ui::setPhrase(goods, "label_buy", "TIP_PALACE_PROVIDE_GOOD");
     ui::setText(goods, "label_items_name", getGoodsName(result.goodsId));
     ui::setCount(goods, "label_buy_num", result.addedCount);
     ui::placeBefore(goods, "label_items_name", "label_buy_num");

@@ -71,12 +71,12 @@ void HonourPage::onRankView(const wire::GetRankListResult& ranking) {
     ui::placeAfter(view, "button_invest_Rank_info", "label_forces_relationship");
     ui::setPortrait(view, "image_head_16", hero().icon);
     ui::setText(view, "label_you_rank_num",
-        ranking.myRank ? "No. " + ui::numSegment(ranking.myRank) : ui::tip("TIP_PALACE_NOT_RANK"));
+        ranking.myRank ? "No. " + ui::numSegment(ranking.myRank) : ui::phrase("TIP_PALACE_NOT_RANK"));
     ui::setMoney(view, "label_you_total_invest_num", ranking.myInvest);
     ui::fillTable(view, "listview_ranking", "panel_investor", investorsOf(ranking),
         [this](Widget* row, const Investor& investor) { fillRow(row, investor); }, {.gap = 4});
-    ui::showHint(
-        view, "listview_ranking", ranking.n_rankInfo ? "" : ui::tip("TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR"));
+    ui::showHint(view, "listview_ranking",
+        ranking.n_rankInfo ? "" : ui::phrase("TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR"));
 }
 
 void HonourPage::fillRow(Widget* row, const Investor& investor) {

@@ -12,9 +12,9 @@ void showBussinessliceView(
     constexpr Colour REQUIRED = {46, 29, 14}, OWNED = {46, 125, 50}, LACKING = {255, 0, 0};
     const bool isForSale = licence == Licence::forSale, isSuspended = licence == Licence::suspended;
 
-    ui::setTip(view, "label_license", isSuspended ? "TIP_PALACE_LICENSE_DISABLED" : "TIP_PALACE_LICENSE");
+    ui::setPhrase(view, "label_license", isSuspended ? "TIP_PALACE_LICENSE_DISABLED" : "TIP_PALACE_LICENSE");
     ui::setLook(view, "image_license", isSuspended ? Look::grey : Look::normal);
-    ui::setTip(view, "label_require",
+    ui::setPhrase(view, "label_require",
         isForSale     ? "TIP_PALACE_LICENSE_REQUIRE"
         : isSuspended ? "TIP_LOADING_TEXT_16"
                       : "TIP_PALACE_LICENSE_QWNED");
@@ -32,7 +32,7 @@ void showBussinessliceView(
     ui::setColour(view, "label_require_0", LACKING);
 
     if (!isForSale) return removeBlock(view, "panel_license_1");
-    ui::setDesc(view, "label_license_1", "TIP_PALACE_LICENSE_NO");
+    ui::setPhrase(view, "label_license_1", "TIP_PALACE_LICENSE_NO");
     ui::setMoney(view, "Label_33", price);
 }
 

@@ -46,7 +46,7 @@ Widget* InvestPage::view() const {
 void InvestPage::open() {
     request::getCurrentInvestData(&screen);
     visit.court.viewAction(INVEST_VIEW);
-    ui::setTip(view(), "label_content",
+    ui::setPhrase(view(), "label_content",
         isOpenToAllInvestors(info().nationIdx) ? "TIP_PALACE_INVESTMENT_TEXT_SUDAN"
                                                : "TIP_PALACE_INVESTMENT_TEXT");
     showCurrInvestTop(nullptr);
@@ -80,7 +80,7 @@ void InvestPage::showCurrInvestTop(const wire::RankInfoDefine* top) {
         ui::onTap(
             row, "label_name", [this, cid = top->characterId] { cards.open(cid); }, Sound::none);
     } else {
-        ui::setTip(row, "label_name", "TIP_PALACE_NOT_RANK");
+        ui::setPhrase(row, "label_name", "TIP_PALACE_NOT_RANK");
         ui::setText(row, "label_silver_num", " 0");
         ui::placeBefore(row, "image_silver", "label_silver_num");
     }

@@ -56,13 +56,13 @@ void OfficePage::officeChoose() {
     const bool isNew = !screen.getViewRoot(file);
     Widget* view = visit.court.viewAction(file);
     if (isNew || isFirstDay) demands.showNogoodPanel(view);
-    if (isMayor) ui::setDesc(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
+    if (isMayor) ui::setPhrase(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
     ui::show(view, {"label_demands", "panel_demand", "label_hint"}, !isFirstDay);  // nothing is wanted yet
     timeShow();
 
     if (!isFirstDay) return request::getDevGoodsInfo(silently(&screen));
     if (isMayor) return firstDayChosse(view);
-    ui::setTip(view, "label_population", "TIP_PALACE_WEEKLYANNOUNCEMENT_FIRSTDAY_TEXT");
+    ui::setPhrase(view, "label_population", "TIP_PALACE_WEEKLYANNOUNCEMENT_FIRSTDAY_TEXT");
 }
 
 void OfficePage::timeShow() {
@@ -75,8 +75,8 @@ void OfficePage::timeShow() {
 }
 
 void OfficePage::firstDayChosse(Widget* view) {
-    ui::setTip(view, "label_content_1", "TIP_PALACE_OFFICE_FIRSTDAY_1_TEXT");
-    ui::setTip(view, "label_content_2", "TIP_PALACE_OFFICE_FIRSTDAY_2_TEXT");
+    ui::setPhrase(view, "label_content_1", "TIP_PALACE_OFFICE_FIRSTDAY_1_TEXT");
+    ui::setPhrase(view, "label_content_2", "TIP_PALACE_OFFICE_FIRSTDAY_2_TEXT");
     CitySheet::showDirection(view, info().newDevDirection);
     ui::addListViewBar(view, "listview_1");
 }
@@ -89,7 +89,7 @@ void OfficePage::demandsTold(const wire::GetDevGoodsInfoResult& told) {
 void OfficePage::showAnnouncement(Widget* view, const char* label, const wire::GetDevGoodsInfoResult& told) {
     demands.show(view, told);
     showSkill(view, ADMINISTRATION, told.skill_administration);
-    ui::setTip(view, label, DevelopmentDirection::of(told.newDevDirection).announcement);
+    ui::setPhrase(view, label, DevelopmentDirection::of(told.newDevDirection).announcement);
 }
 
 void OfficePage::showOfficeAnnouncement(Widget* view, const wire::GetDevGoodsInfoResult& told) {
@@ -102,7 +102,7 @@ void OfficePage::showOfficeAnnouncement(Widget* view, const wire::GetDevGoodsInf
 
 void OfficePage::firstDaybuttonChange() {
     Widget* view = screen.openView(POLICY_VIEW);
-    ui::setTip(view, "label_content", "TIP_PALACE_CHANGE_POLICY_TEXT_MORE_TIMES");
+    ui::setPhrase(view, "label_content", "TIP_PALACE_CHANGE_POLICY_TEXT_MORE_TIMES");
     ui::onTap(view, "button_no", [this] { screen.closeView(POLICY_VIEW); });
     chooseDirection(0);
 }

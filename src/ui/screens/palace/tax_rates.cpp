@@ -2,8 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "net/requests/city.h"
+#include "ui/framework/widgets.h"
 #include "wire/city.h"
 
 namespace palace {
@@ -113,9 +113,9 @@ void TaxRates::GetRateMinOrMaxWarn(int nation, Bound passed) {
     const bool isHostile = relations.GetFriendValueNum(nation) < 0, isMax = passed == Bound::max;
     const Relations::Range range = GetTaxRateRange(nation);
     UIInform::openViewAutoClose(
-        screen, ui::fill(Localization::GetLocalDict(isMax ? "IDS_SET_RATE_TEXT_02" : "IDS_SET_RATE_TEXT_01"),
-                    {{"[name1]", Localization::GetLocalDict(isColony ? "IDS_COLONIAL" : "IDS_FORCES")},
-                        {"[name2]", Localization::GetLocalDict(isHostile ? "IDS_HOSTILE" : "IDS_FRIENDLY")},
+        screen, ui::fill(ui::phrase(isMax ? "IDS_SET_RATE_TEXT_02" : "IDS_SET_RATE_TEXT_01"),
+                    {{"[name1]", ui::phrase(isColony ? "IDS_COLONIAL" : "IDS_FORCES")},
+                        {"[name2]", ui::phrase(isHostile ? "IDS_HOSTILE" : "IDS_FRIENDLY")},
                         {"[num]", isMax ? range.max : range.min}}));
 }
 

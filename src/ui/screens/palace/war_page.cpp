@@ -23,11 +23,11 @@ constexpr const char* WAR_RULES_VIEW = "palace/navrelUI_palace_war_rules.csb";
 
 void fillWar(Widget* row, const wire::NationWarPair& war) {
     const bool isFought = war.time_sign != 0;
-    ui::setTip(row, "labe_1", isFought ? "TIP_PALACE_WAR_CONTENT1" : "TIP_PALACE_WAR_PREPARE_CONTENT1");
-    ui::setTip(row, "labe_1_0", isFought ? "TIP_PALACE_WAR_CONTENT2" : "TIP_PALACE_WAR_PREPARE_CONTENT2",
+    ui::setPhrase(row, "labe_1", isFought ? "TIP_PALACE_WAR_CONTENT1" : "TIP_PALACE_WAR_PREPARE_CONTENT1");
+    ui::setPhrase(row, "labe_1_0", isFought ? "TIP_PALACE_WAR_CONTENT2" : "TIP_PALACE_WAR_PREPARE_CONTENT2",
         {{"[nation_name1]", tables().m_forces[war.nation1].name},
             {"[nation_name2]", tables().m_forces[war.nation2].name}});
-    ui::setTip(row, "labe_war_start", isFought ? "TIP_PALACE_WAR_TIME" : "TIP_PALACE_WAR_PREPARE_TIME");
+    ui::setPhrase(row, "labe_war_start", isFought ? "TIP_PALACE_WAR_TIME" : "TIP_PALACE_WAR_PREPARE_TIME");
     ui::setText(row, "label_time", ui::clockText(war.dis_to_end));
     ui::setFlag(row, "image_flag_city_1", war.nation1);
     ui::setFlag(row, "image_flag_city_2", war.nation2);
@@ -41,7 +41,7 @@ void showFort(Widget* fort, const wire::GetCityPrepareStatusResult& status) {
 }
 
 std::string armisticeText(int64_t seconds) {
-    return ui::fill(ui::tip("TIP_PALACE_COUNTRY_ARMISTICE_DAY"), {{"[time]", ui::clockText(seconds)}});
+    return ui::fill(ui::phrase("TIP_PALACE_COUNTRY_ARMISTICE_DAY"), {{"[time]", ui::clockText(seconds)}});
 }
 
 }  // namespace
@@ -77,7 +77,7 @@ void WarPage::showWar(const wire::GetCityPrepareStatusResult& told) {
     ui::addListViewBar(view, "listview_content");
     ui::show(view, "label_peace", status.n_fight_nations == 0);
     showFort(ui::find(view, "panel_cityfort"), status);
-    ui::setTip(view, "label_chance_0", "TIP_PALACE_WAR_COUNTRY_TIMES");
+    ui::setPhrase(view, "label_chance_0", "TIP_PALACE_WAR_COUNTRY_TIMES");
     ui::setBright(view, "button_start", !objectionToDeclaring(&status) && status.dis_to_apply_war <= 0);
     ui::setBright(view, "button_enter", !objectionToEntering(&status));
 }
@@ -126,9 +126,9 @@ void WarPage::showWarRuses() {
     constexpr std::array RULES = {"TIP_PALACE_WAR_RULE_1", "TIP_PALACE_WAR_RULE_2", "TIP_PALACE_WAR_RULE_3"};
     constexpr int ABOVE_THE_RULES = 3;  // the reward between two headings
     Widget* view = screen.openView(WAR_RULES_VIEW);
-    ui::setParagraph(view, "text_rewards_0", ui::tip("TIP_COUNTRY_WAR_REWARD"), SPACE_BELOW);
+    ui::setParagraph(view, "text_rewards_0", ui::phrase("TIP_COUNTRY_WAR_REWARD"), SPACE_BELOW);
     ui::fillListBelow(view, "listview_rules", ABOVE_THE_RULES, RULES,
-        [](Widget* row, const char* rule) { ui::setParagraph(row, "", ui::tip(rule), SPACE_BELOW); });
+        [](Widget* row, const char* rule) { ui::setParagraph(row, "", ui::phrase(rule), SPACE_BELOW); });
     ui::addListViewBar(view, "listview_rules");
     ui::onTap(view, "button_close", [this] { screen.closeView(WAR_RULES_VIEW); });
 }

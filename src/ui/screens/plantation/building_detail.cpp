@@ -1,7 +1,6 @@
 // One building: it is started, stopped, upgraded and destroyed here. The window closes when the building is
 // gone.
 #include "data/models/plantation.h"
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "engine/ui/raise.h"
 #include "net/requests/plantation.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
@@ -52,7 +52,7 @@ private:
         ui::show(m_mainWidget, {"Panel_1", "image_base_bg"}, type.formula_id != 0);
         ui::show(m_mainWidget, "Panel_1_0", type.formula_id == 0);
         if (type.formula_id == 0)
-            return ui::setDict(m_mainWidget, "Panel_1_0/label_worker", "IDS_PROVIDE_WORKERS",
+            return ui::setPhrase(m_mainWidget, "Panel_1_0/label_worker", "IDS_PROVIDE_WORKERS",
                 {{"[num]", PlantationDataHelper::GetWorkerCountByBuilding(*building)}});
         showProduction(ui::find(m_mainWidget, "Panel_1"), *building);
         showStatus();
@@ -66,8 +66,7 @@ private:
         ui::setText(panel, "label_worker", labelled("IDS_WORKER_STATUS", workersText(building)));
         ui::setText(panel, "label_productivity", productivityText(building));
         ui::setText(panel, "label_cycle",
-            Localization::GetLocalDict("IDS_PRODUCING_TIME") + " " +
-                ui::formatHourMinuteSecond(cycle ? cycle->seconds : 0));
+            ui::phrase("IDS_PRODUCING_TIME") + " " + ui::formatHourMinuteSecond(cycle ? cycle->seconds : 0));
         ui::setNumber(panel, "label_silver_num", SDPlantBuilding::row(typeId).cost_coin_num);
         ui::setText(panel, "label_matierial", materialsText(typeId));
     }
@@ -81,7 +80,7 @@ private:
         showHoldUp(area, status);
         ui::show(area, "Text_productivity", !isHeldUp(status));
         ui::show(area, "button_stop", status == Status::producing || status == Status::stopping);
-        ui::setDict(area, "button_stop", status == Status::producing ? "IDS_STOP" : "IDS_START");
+        ui::setPhrase(area, "button_stop", status == Status::producing ? "IDS_STOP" : "IDS_START");
         if (status == Status::producing)
             showProgress(area, building->operation, building->totalProduceSeconds);
     }

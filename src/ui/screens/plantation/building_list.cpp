@@ -1,6 +1,5 @@
 // The buildings of one type: what each makes, or how far its construction has come.
 #include "data/models/plantation.h"
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/plantation.h"
 #include "net/requests/warehouse.h"
@@ -8,6 +7,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
@@ -34,10 +34,10 @@ private:
         use(buttons, replies, events);
         const SDPlantBuilding& type = SDPlantBuilding::row(m_nBuildingTypeId);
         const bool produces = type.provide_labour < 1;
-        ui::setDict(m_mainWidget, "Text_base", type.name);
+        ui::setPhrase(m_mainWidget, "Text_base", type.name);
         ui::show(m_mainWidget, {"button_good_bg", "label_itemname"}, produces);
         ReloadBuildings();
-        if (!produces) return ui::setDict(m_mainWidget, "Text_lv_0", "IDS_PROVIDE_WORKERS_DESC");
+        if (!produces) return ui::setPhrase(m_mainWidget, "Text_lv_0", "IDS_PROVIDE_WORKERS_DESC");
         ui::setText(m_mainWidget, "Text_lv_0", labelled("IDS_PRODUCE", productName(m_nBuildingTypeId)));
         showProduct(m_mainWidget, m_nBuildingTypeId);
         showStored();
@@ -62,8 +62,7 @@ private:
         }
         if (readyNext) awaitEnd(*this, readyNext->operation);
         ui::setText(m_mainWidget, "Text_lv",
-            Localization::GetLocalDict("IDS_WORKING_BUILDINGS") + " " +
-                ui::fraction(working, std::ssize(ids)));
+            ui::phrase("IDS_WORKING_BUILDINGS") + " " + ui::fraction(working, std::ssize(ids)));
         ui::fillTable(m_mainWidget, "ListView_7", "Panel_28", std::move(ids),
             [this](Widget* row, int id) { ApplyRow(row, id); }, {.gap = 5});
     }
@@ -83,8 +82,8 @@ private:
         ui::show(row, "Panel_7", !isBeingBuilt && type.formula_id >= 1);
         ui::show(row, "Panel_8", !isBeingBuilt && type.formula_id < 1 && type.provide_labour >= 1);
         ui::setText(row, "Text_productivity", productivityText(*building));
-        ui::setDict(row, "Text_workers", "IDS_WORKERS", {{"[num]", workersText(*building)}});
-        ui::setDict(row, "Text_provide_works", "IDS_PROVIDE_WORKERS",
+        ui::setPhrase(row, "Text_workers", "IDS_WORKERS", {{"[num]", workersText(*building)}});
+        ui::setPhrase(row, "Text_provide_works", "IDS_PROVIDE_WORKERS",
             {{"[num]", PlantationDataHelper::GetWorkerCountByBuilding(*building)}});
         if (!isBeingBuilt) return;
         TickProgress(row);

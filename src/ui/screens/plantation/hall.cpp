@@ -3,7 +3,6 @@
 #include "core/doors/plantation.h"
 #include "data/models/hero.h"
 #include "data/models/plantation.h"
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/city.h"
 #include "net/requests/plantation.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
@@ -34,8 +34,8 @@ class UIPlantationHall : public IUIBase {
     void OnShow() override {
         use(buttons, replies, events);
         ui::setText(m_mainWidget, "Text_base",
-            ui::literally(ui::fill(
-                Localization::GetLocalDict("IDS_PLANTATION_NAME_TIP"), {{"[nickname]", hero().heroName}})));
+            ui::literally(
+                ui::fill(ui::phrase("IDS_PLANTATION_NAME_TIP"), {{"[nickname]", hero().heroName}})));
         ReloadBuildings();
         every("progress", PROGRESS_INTERVAL, [this] { showUpgrade(); });
     }
@@ -43,14 +43,14 @@ class UIPlantationHall : public IUIBase {
     void ReloadBuildings() {
         constexpr int TYPES_A_ROW = 5;
         const NRCityPlantation& estate = current();
-        ui::setDict(m_mainWidget, "Text_lv", "IDS_PLANTATION_LEVEL_TIP", {{"[num]", estate.plantationLevel}});
+        ui::setPhrase(
+            m_mainWidget, "Text_lv", "IDS_PLANTATION_LEVEL_TIP", {{"[num]", estate.plantationLevel}});
         ui::setText(m_mainWidget, "Text_buildings",
-            Localization::GetLocalDict("IDS_BUILDING_STATUS") +
+            ui::phrase("IDS_BUILDING_STATUS") +
                 ui::fraction(
                     std::ssize(estate.GetBuildingByStatus(Status::producing)), std::ssize(estate.buildings)));
         ui::setText(m_mainWidget, "Text_working",
-            Localization::GetLocalDict("IDS_WORKER_STATUS") +
-                ui::fraction(estate.workingWorkerCnt, estate.totalWorkerCnt));
+            ui::phrase("IDS_WORKER_STATUS") + ui::fraction(estate.workingWorkerCnt, estate.totalWorkerCnt));
         ui::show(m_mainWidget, "Panel_no", estate.buildings.empty());
         showUpgrade();
         if (estate.plantationStatus == _E_PLANTATION_STATUS::upgrading) awaitEnd(*this, estate.operation);

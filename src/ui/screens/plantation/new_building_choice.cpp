@@ -33,13 +33,13 @@ private:
         row->setTag(typeId);
         SetCallbackForWidget(row);
         showType(row, type);
-        ui::setDict(row, "label_buildname", type.name);
+        ui::setPhrase(row, "label_buildname", type.name);
         ui::show(row, "label_matierial", type.formula_id >= 1);
         if (type.formula_id >= 1) {
             ui::setText(row, "label_itemname", labelled("IDS_PRODUCE", productName(typeId)));
             ui::setText(row, "label_matierial", materialsText(typeId));
         } else if (type.provide_labour >= 1) {
-            ui::setDict(row, "label_itemname", "IDS_WORKERS", {{"[num]", type.provide_labour}});
+            ui::setPhrase(row, "label_itemname", "IDS_WORKERS", {{"[num]", type.provide_labour}});
         }
     }
 

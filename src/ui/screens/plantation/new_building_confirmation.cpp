@@ -1,9 +1,9 @@
 // What a building of a type would do and cost. Whether it can be had is the server's to say.
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
 
@@ -27,17 +27,17 @@ private:
         const SDPlantBuilding* type = SDPlantBuilding::GetElementByIntId(m_nBuildingTypeId);
         ui::setActive(m_mainWidget, "button_yes", type != nullptr);
         if (!type) return;
-        ui::setDict(m_mainWidget, "label_title", "IDS_BUILDING_BUILD",
-            {{"[name]", Localization::GetLocalDict(type->name)}});
+        ui::setPhrase(
+            m_mainWidget, "label_title", "IDS_BUILDING_BUILD", {{"[name]", ui::phrase(type->name)}});
         showType(m_mainWidget, *type);
         ui::setNumber(m_mainWidget, "label_cost_num", type->build_need_coin);
-        ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
+        ui::setPhrase(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
             {{"[time]", ui::formatHourMinuteSecond(type->build_need_time)}});
 
         const bool housesWorkers = type->formula_id == 0 && type->provide_labour >= 1;
         Widget* panel = ui::find(m_mainWidget, housesWorkers ? "Panel_6" : "Panel_5");
         ui::show(panel, "");
-        ui::setDict(panel, "label_info", type->description);
+        ui::setPhrase(panel, "label_info", type->description);
         if (housesWorkers)
             showHousing(panel, *type);
         else
@@ -45,9 +45,9 @@ private:
     }
 
     static void showHousing(Widget* panel, const SDPlantBuilding& type) {
-        ui::setDict(panel, "label_production", "IDS_PROVIDE_WORKERS_DESC");
-        ui::setDict(panel, "label_itemname", "IDS_WORKER");
-        ui::setDict(panel, "label_worker", "IDS_PROVIDE_WORKERS", {{"[num]", type.provide_labour}});
+        ui::setPhrase(panel, "label_production", "IDS_PROVIDE_WORKERS_DESC");
+        ui::setPhrase(panel, "label_itemname", "IDS_WORKER");
+        ui::setPhrase(panel, "label_worker", "IDS_PROVIDE_WORKERS", {{"[num]", type.provide_labour}});
     }
 
     static void showWorkshop(Widget* panel, const SDPlantBuilding& type) {

@@ -34,7 +34,7 @@ class UIPlantationUnlock : public IUIBase {
 
         ui::setNumber(m_mainWidget, "label_r_num", terms->need_prestige);
         showCheckMark(ui::find(m_mainWidget, "Panel_r"), m_bPrestigeEnough);
-        ui::setDict(m_mainWidget, "label_b_num", "IDS_BUSSINESS_LICENSE_OF_CITY",
+        ui::setPhrase(m_mainWidget, "label_b_num", "IDS_BUSSINESS_LICENSE_OF_CITY",
             {{"[city]", tables().m_cities[hero().lastCityId].name}});
         showCheckMark(ui::find(m_mainWidget, "Panel_b"), m_bHasLicense);
         ui::setNumber(m_mainWidget, "label_cost_num", terms->need_coin);

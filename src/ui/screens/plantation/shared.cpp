@@ -6,7 +6,6 @@
 #include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/warehouse.h"
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
 #include "net/requests/plantation.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
 namespace plantation {
@@ -54,11 +54,11 @@ int64_t storedAmount(int goodsId) {
 }
 
 std::string labelled(const char* key, const std::string& value) {
-    return StrUtils::rtrim(Localization::GetLocalDict(key)) + ": " + value;
+    return StrUtils::rtrim(ui::phrase(key)) + ": " + value;
 }
 
 std::string nameAndLevel(const NRPlantationBuilding& building) {
-    return Localization::GetLocalDict(SDPlantBuilding::row(building.buildingId).name) + " " +
+    return ui::phrase(SDPlantBuilding::row(building.buildingId).name) + " " +
            ui::LvFormat(building.buildingLevel);
 }
 
@@ -69,7 +69,7 @@ std::string productName(int typeId) {
 std::string materialsText(int typeId) {
     const std::string list = joined(PlantationDataHelper::FetchBuildingProduceMaterial(typeId),
         [](const auto& material) { return getGoodsName(material.first) + " " + ui::times(material.second); });
-    return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL_NONE") : labelled("IDS_MATERIAL", list);
+    return list.empty() ? ui::phrase("IDS_MATERIAL_NONE") : labelled("IDS_MATERIAL", list);
 }
 
 std::string productivityText(const NRPlantationBuilding& building) {
@@ -88,7 +88,7 @@ std::string workersText(const NRPlantationBuilding& building) {
 void showType(Widget* card, const SDPlantBuilding& type) {
     constexpr size_t SHORTEST_PATH = 3;
     if (type.picture.size() >= SHORTEST_PATH) ui::setIcon(card, "Image_base", type.picture);
-    ui::setDict(ui::find(card, "Text_name"), "", type.name);  // the rows of lists have labels of their own
+    ui::setPhrase(ui::find(card, "Text_name"), "", type.name);  // the rows of lists have labels of their own
 }
 
 void showProduct(Widget* panel, int typeId) {
@@ -98,14 +98,14 @@ void showProduct(Widget* panel, int typeId) {
 
 void showHoldUp(Widget* view, Status status) {
     ui::show(view, "panel_notify", isHeldUp(status));
-    ui::setDict(view, "Text_notify", PlantationDataHelper::GetIDSByBuildingStatus(status));
+    ui::setPhrase(view, "Text_notify", PlantationDataHelper::GetIDSByBuildingStatus(status));
 }
 
 void showProgress(Widget* panel, const PlantationOperation& work, int total, const std::string& caption) {
     const int percent = percentDone(work.leftSeconds(), total);
     ui::setPercent(panel, "progressbar_sailor", float(percent));
     ui::setText(panel, "Text_jindu", caption + ui::inPercent(percent));
-    ui::setDict(panel, "Text_remain", "IDS_REMAIN_TIME",
+    ui::setPhrase(panel, "Text_remain", "IDS_REMAIN_TIME",
         {{"[time]", ui::formatHourMinuteSecond(work.leftSeconds())}});
 }
 
@@ -130,8 +130,8 @@ void openProductDetail(Node& window, int typeId) {
 
 void offerSpeedUp(const PlantationOperation& work, std::function<void()> yes) {
     const int cost = PlantationDataHelper::GetSpeedupNTicketofBuilding(work.leftSeconds());
-    UIManager::ShowTipsTwoBtn(ui::fill(Localization::GetLocalDict("IDS_SPEED_UP_CONFIRM"), {{"[num]", cost}}),
-        nullptr, std::move(yes));
+    UIManager::ShowTipsTwoBtn(
+        ui::fill(ui::phrase("IDS_SPEED_UP_CONFIRM"), {{"[num]", cost}}), nullptr, std::move(yes));
 }
 
 }  // namespace plantation

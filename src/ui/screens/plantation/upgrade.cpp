@@ -3,7 +3,6 @@
 
 #include "core/util/joined.h"
 #include "data/models/city.h"
-#include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
 #include "net/requests/plantation.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
 
@@ -45,14 +45,14 @@ private:
         const SDPlantHallLevelUp* present = PlantationDataHelper::GetLevelHall(current().plantationLevel);
         const std::string newTypes =
             joined(PlantationDataHelper::GetUnlockBuildingIDAtPlantationLevel(next->level),
-                [](int typeId) { return Localization::GetLocalDict(SDPlantBuilding::row(typeId).name); });
+                [](int typeId) { return ui::phrase(SDPlantBuilding::row(typeId).name); });
 
-        ui::setDict(m_mainWidget, "label_title", "IDS_PLANTATION_BASE");
+        ui::setPhrase(m_mainWidget, "label_title", "IDS_PLANTATION_BASE");
         ui::setText(panel, "label_maxbuild_num",
             ui::withSign(int64_t(next->building_num) - (present ? present->building_num : 0)));
         ui::setText(panel, "label_info", newTypes);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
-        ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
+        ui::setPhrase(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
             {{"[time]", ui::formatHourMinuteSecond(next->up_need_time)}});
         const bool met[] = {
             showDevelopment(
@@ -81,8 +81,7 @@ private:
         const bool isHallHighEnough = current().plantationLevel >= next->require_hall_level;
 
         ui::setText(panel, "label_population_num",
-            Localization::GetLocalDict("IDS_PLANTATION_BASE_LEVEL") + " " +
-                ui::LvFormat(next->require_hall_level));
+            ui::phrase("IDS_PLANTATION_BASE_LEVEL") + " " + ui::LvFormat(next->require_hall_level));
         showCheckMark(panel, isHallHighEnough);
         showGain(panel, *next);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);

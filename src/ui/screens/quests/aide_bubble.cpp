@@ -26,7 +26,7 @@ private:
             m_mainWidget, "panel_adjutant_dialog", [this] { goOn(); }, Sound::none);
         ui::setIcon(m_mainWidget, "image_bargirl", getCheifIconPath());
         ui::setText(m_mainWidget, "label_bargirl", Localization::firstMateName());
-        ui::setDict(m_mainWidget, "label_content", "TIP_GET_PRE_ITEM");
+        ui::setPhrase(m_mainWidget, "label_content", "TIP_GET_PRE_ITEM");
         ui::hide(m_mainWidget, "image_anchor");
         auto* aide = ui::find<Image>(m_mainWidget, "image_bargirl");
         Widget* bubble = ui::find(m_mainWidget, "image_dialog_bg");

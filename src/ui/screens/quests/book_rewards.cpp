@@ -60,7 +60,7 @@ void BookRewards::openPrayDialog(const wire::GetPrayResult& reply) {
     constexpr float TO_THE_MIDDLE[] = {1.3, 0.8};  // in widths of a cell, for one and for two
     screen.closeView(PRAYER_RESULT);
     Widget* view = screen.openView(PRAYER_RESULT);
-    ui::setTip(view, "label_title", "TIP_EVNETS_FAITH_RESULT");
+    ui::setPhrase(view, "label_title", "TIP_EVNETS_FAITH_RESULT");
     ui::onTap(view, "button_result_yes", [this] { screen.closeView(PRAYER_RESULT); });
 
     const std::vector<ui::ShownThing> things = answerTo(reply);

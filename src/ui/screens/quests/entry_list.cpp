@@ -54,7 +54,7 @@ std::optional<int> QuestEntryList::fill(Widget* book, const QuestLog& log, Quest
     selectedButton = nullptr;
     for (const auto& [group, title] : HEADERS) {
         Widget* header = ui::appendRow(list, ui::find(book, "panel_2/button_title_story"));
-        ui::setDesc(header, "label_quest_name", title);
+        ui::setPhrase(header, "label_quest_name", title);
         ui::setTouchable(header, "", group == TaskGroup::main);
         ui::show(header, "button_unfold", group == TaskGroup::main);
         ui::setBright(header, "button_unfold", showsChapters());

@@ -70,13 +70,13 @@ void showSiegeBoss(Widget* panel, const Tasks& tasks) {
 void showSiegeClock(Widget* panel, const Tasks& tasks) {
     const bool isRunning = tasks.attackStatus != 0;
     if (!isRunning || tasks.boss_alive == 1) ui::show(panel, "image_time_bg", isRunning);
-    ui::setTip(panel, "text_time", isRunning ? "TIP_EVENTS_SIEGE_END" : "TIP_EVENTS_SIEGE_START",
+    ui::setPhrase(panel, "text_time", isRunning ? "TIP_EVENTS_SIEGE_END" : "TIP_EVENTS_SIEGE_START",
         {{"[day]", tasks.disToZero / ui::DAY}, {"[hour]", ui::clockText(tasks.disToZero % ui::DAY)}});
 }
 
 void showLastBelief(Widget* panel, int belief) {
-    ui::setTip(panel, "text_name", numbered("TIP_FAITH_NAME_", belief));
-    ui::setTip(panel, "text_2", numbered("TIP_FAITH_CONTENT_", belief));
+    ui::setPhrase(panel, "text_name", numbered("TIP_FAITH_NAME_", belief));
+    ui::setPhrase(panel, "text_2", numbered("TIP_FAITH_CONTENT_", belief));
     ui::setIcon(panel, "image_belief", numbered("login_ui/activity_720/belief_", belief) + ".png");
 }
 

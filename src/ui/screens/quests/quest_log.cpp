@@ -4,10 +4,10 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/common/story/side_task_texts.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_texts.h"
 #include "wire/rewards.h"
@@ -20,13 +20,12 @@ constexpr int MOST_CHAPTERS = 200;
 
 TaskEntry chapterEntry(int chapter) {
     const MAINTASKSTORYINFO* story = tables().getMainTaskStoryByNationAndChapter(hero().nation, chapter);
-    return {
-        TaskCategory::main, chapter, stateMark(ui::tip("TIP_PUP_TASK_FINISH")) + (story ? story->name : "")};
+    return {TaskCategory::main, chapter,
+        stateMark(ui::phrase("TIP_PUP_TASK_FINISH")) + (story ? story->name : "")};
 }
 
 TaskEntry companionEntry(int companionId, int taskId) {
-    const std::string title =
-        Localization::GetLocalDesc(companionKey("TIP_COMPANIONTASK_TITLE_", companionId, taskId));
+    const std::string title = ui::phrase(companionKey("TIP_COMPANIONTASK_TITLE_", companionId, taskId));
     return {TaskCategory::companion, taskId, isNew(TaskMark::companion) ? withNewMark(title) : title};
 }
 
@@ -76,10 +75,10 @@ std::vector<TaskEntry> QuestLog::entries(bool canDeliver) const {
 
 TaskEntry QuestLog::mainEntry(int taskId) const {
     if (taskId == 0)
-        return {TaskCategory::main, 0, ui::tip(numbered("TIP_MAIN_NO_TASK_NAME_", hero().nation))};
+        return {TaskCategory::main, 0, ui::phrase(numbered("TIP_MAIN_NO_TASK_NAME_", hero().nation))};
     const std::string& name = tables().m_mainTasks[taskId].name;
     if (held->mainTaskStatus == 1)
-        return {TaskCategory::main, taskId, withFinishedMark(Localization::GetLocalDesc(name)), true};
+        return {TaskCategory::main, taskId, withFinishedMark(ui::phrase(name)), true};
     return {TaskCategory::main, taskId, isNew(TaskMark::main) ? withNewMark(name) : name};
 }
 
@@ -87,14 +86,13 @@ TaskEntry QuestLog::guideEntry() const {
     const int id = guideTaskId();
     const SDGuideTasks& row = SDGuideTasks::row(id);
     return {TaskCategory::guide, id,
-        isNew(TaskMark::guide) && id != closingGuideTask()
-            ? withNewMark(Localization::GetLocalDict(row.title_ids))
-            : Localization::GetLocalDesc(row.name_ids),
+        isNew(TaskMark::guide) && id != closingGuideTask() ? withNewMark(ui::phrase(row.title_ids))
+                                                           : ui::phrase(row.name_ids),
         held->secondary_task_status != 0};
 }
 
 TaskEntry QuestLog::sideEntry(bool canDeliver) const {
-    if (!held->sideTask) return {TaskCategory::side, 0, ui::tip("TIP_SIDE_NO_TASK_NAME")};
+    if (!held->sideTask) return {TaskCategory::side, 0, ui::phrase("TIP_SIDE_NO_TASK_NAME")};
     const int id = held->sideTask->taskId;
     return {TaskCategory::side, id,
         stateMark(stageText(stageOf(held->sideTask))) + tables().m_sideTasks[id].title,
@@ -103,8 +101,7 @@ TaskEntry QuestLog::sideEntry(bool canDeliver) const {
 
 TaskEntry QuestLog::eventEntry(EventKind kind) const {
     const DailyTask daily = dailyTask(kind);
-    return {TaskCategory::event, int(kind),
-        Localization::GetLocalDesc(numbered("TIP_EVNETS_TASK_BUTTLE_", int(kind))),
+    return {TaskCategory::event, int(kind), ui::phrase(numbered("TIP_EVNETS_TASK_BUTTLE_", int(kind))),
         kind == EventKind::prayer ? prayReady : daily.isReached() && !daily.isRewarded};
 }
 

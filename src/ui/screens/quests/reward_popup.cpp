@@ -104,7 +104,7 @@ private:
     void FlushItemAndTask() {
         if (queue.empty()) return CloseNow();
         stage = Stage::listed;
-        ui::setDict(m_mainWidget, "text_miaoshu", queue.back().targetKey);
+        ui::setPhrase(m_mainWidget, "text_miaoshu", queue.back().targetKey);
         ui::show(m_mainWidget, CELLS);
         Widget *panel = ui::find(m_mainWidget, CELLS), *pattern = ui::find(m_mainWidget, "image_items");
         if (panel && pattern) showCells(*panel, *pattern, cellsOf(queue.back().present));

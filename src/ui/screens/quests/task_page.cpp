@@ -22,11 +22,11 @@ constexpr const char *TARGET = "IDS_TASK_TEXT_TARGET", *STORY = "IDS_TASK_TEXT_S
                      *HINTS = "IDS_TASK_TEXT_HINTS";
 
 std::string dict(const std::string& key) {
-    return Localization::GetLocalDict(key);
+    return ui::phrase(key);
 }
 
 std::string desc(const std::string& key) {
-    return Localization::GetLocalDesc(key);
+    return ui::phrase(key);
 }
 
 std::string withAideName(const std::string& text) {
@@ -50,8 +50,8 @@ bool canBeHandedOver(const REWARDSINFO& rewards) {
 TaskPage mainTaskPage(const QuestLog& log) {
     const int id = log.tasks().mainTaskId, status = log.tasks().mainTaskStatus;
     if (id == 0 || log.tasks().completedAllTasks == 1)
-        return {.title = ui::tip(numbered("TIP_MAIN_NO_TASK_TITLE_", hero().nation)),
-            .paragraphs = {ui::tip(numbered("TIP_MAIN_NO_TASK_DESC_", hero().nation))}};
+        return {.title = ui::phrase(numbered("TIP_MAIN_NO_TASK_TITLE_", hero().nation)),
+            .paragraphs = {ui::phrase(numbered("TIP_MAIN_NO_TASK_DESC_", hero().nation))}};
 
     const REWARDSINFO& rewards = tables().m_mainTasks[id].rewards;
     const std::string title = dict(numbered("TIP_MAINTASK_TITLE_", id));
@@ -107,7 +107,7 @@ TaskPage guideTaskPage(const QuestLog& log) {
 }
 
 TaskPage noSideTaskPage() {
-    return {.title = ui::tip("TIP_SIDE_NO_TASK_TITLE"), .paragraphs = {desc("TIP_SIDE_NO_TASK_DESC")}};
+    return {.title = ui::phrase("TIP_SIDE_NO_TASK_TITLE"), .paragraphs = {desc("TIP_SIDE_NO_TASK_DESC")}};
 }
 
 TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreResult* scores) {

@@ -24,7 +24,7 @@ void showTitle(Widget* row, const TaskPage& page) {
 void showTime(Widget* row, const TaskPage& page, Colour colour) {
     if (!row) return;
     row->setName("p_time");
-    ui::setTip(row, "label_task_time", page.timeCaption);
+    ui::setPhrase(row, "label_task_time", page.timeCaption);
     ui::setText(row, "label_task_time_num", *page.timeLeft);
     ui::placeAfter(row, "label_task_time_num", "label_task_time");
     for (const char* label : {"label_task_time", "label_task_time_num"}) ui::setColour(row, label, colour);

@@ -1,6 +1,5 @@
 #include "ui/screens/quests/task_texts.h"
 
-#include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/widgets.h"
 
@@ -25,11 +24,11 @@ std::string stateMark(const std::string& state) {
 }
 
 std::string withNewMark(const std::string& name) {
-    return withMark(Localization::GetLocalDict("IDS_NEW_TASK"), name);
+    return withMark(ui::phrase("IDS_NEW_TASK"), name);
 }
 
 std::string withFinishedMark(const std::string& name) {
-    return withMark(ui::tip("TIP_PUP_TASK_FINISH"), name);
+    return withMark(ui::phrase("TIP_PUP_TASK_FINISH"), name);
 }
 
 std::string numbered(const char* keyStem, int number) {

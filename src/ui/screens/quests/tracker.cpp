@@ -93,7 +93,7 @@ class UITaskNotice : public IUIBase {
             moveTo("node_speech_at_sea", SPEECH);  // clear of the player's ship
         }
         ui::setIcon(m_mainWidget, "image_head_bg/image_head", getCheifHeadPath());
-        ui::setDict(m_mainWidget, "text_title", "IDS_TASK_TITLE");
+        ui::setPhrase(m_mainWidget, "text_title", "IDS_TASK_TITLE");
         for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
             SetCallbackForWidget(ui::find(m_mainWidget, tapped));
         FlushListViewItem();
@@ -271,7 +271,7 @@ class UITaskNotice : public IUIBase {
         if (!ui::isWayClear(surroundings))
             return after("praise", LOOK_AGAIN_SECONDS, [this, taskId] { praise(taskId); });
         ui::show(m_mainWidget, SPEECH);
-        ui::setDesc(m_mainWidget, "text_content_1", numbered("TIP_GUIDETASK_DONE_", taskId));
+        ui::setPhrase(m_mainWidget, "text_content_1", numbered("TIP_GUIDETASK_DONE_", taskId));
         Widget* mark = ui::find(m_mainWidget, "image_anchor");
         if (!mark) return;
         mark->stopActions();

@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/common/story/side_task_texts.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/quests/task_texts.h"
 
 namespace {
@@ -33,7 +33,7 @@ Status untold(Status status) {
 }
 
 std::string desc(const std::string& key) {
-    return Localization::GetLocalDesc(key);
+    return ui::phrase(key);
 }
 
 TrackerEntry entry(const TaskDetailModel& task, const char* title, Status status, const std::string& target) {
@@ -59,10 +59,8 @@ TrackerEntry RefreshMainState(const TaskDetailModel& task) {
 TrackerEntry RefreshSecondaryState(const TaskDetailModel& task) {
     const Status status = statusOf(task, GUIDE);
     if (task.taskId >= closingGuideTask())
-        return entry(
-            task, "IDS_BONUS_TITLE", untold(status), Localization::GetLocalDict("TIP_NO_TASK_TITLE"));
-    return entry(task, "IDS_BONUS_TITLE", status,
-        Localization::GetLocalDict(SDGuideTasks::row(task.taskId).target_ids));
+        return entry(task, "IDS_BONUS_TITLE", untold(status), ui::phrase("TIP_NO_TASK_TITLE"));
+    return entry(task, "IDS_BONUS_TITLE", status, ui::phrase(SDGuideTasks::row(task.taskId).target_ids));
 }
 
 TrackerEntry RefreshCompanionState(const TaskDetailModel& task) {

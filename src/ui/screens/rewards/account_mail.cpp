@@ -11,7 +11,7 @@ class UIAccountMail : public IUIBase {
 
     void OnShow() override {
         use(buttons);
-        ui::setDict(m_mainWidget, "label_account_tip", "TIP_VERIFY_ACCOUNT_EMAIL");
+        ui::setPhrase(m_mainWidget, "label_account_tip", "TIP_VERIFY_ACCOUNT_EMAIL");
     }
 
     void send() {

@@ -8,7 +8,6 @@
 #include "core/doors/task_tracker.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/activities.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/pirates.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
@@ -57,10 +57,10 @@ std::string raceHourText() {
 }
 
 std::string activityTimeLine(const SDActivityEvents& event) {
-    const std::string caption = Localization::GetLocalDict(
-        event.IsActivityTime == 1 ? "IDS_COMMON_TIME" : "IDS_ACTIVITY_EVENTS_CONDITION");
+    const std::string caption =
+        ui::phrase(event.IsActivityTime == 1 ? "IDS_COMMON_TIME" : "IDS_ACTIVITY_EVENTS_CONDITION");
     if (event.id > int(Activity::nationWar)) return caption;
-    return caption + ui::fill(Localization::GetLocalDict(event.activety_time), {{"[time]", raceHourText()}});
+    return caption + ui::fill(ui::phrase(event.activety_time), {{"[time]", raceHourText()}});
 }
 
 const char* whyActivityIsClosed(Activity activity) {
@@ -76,10 +76,9 @@ void fillActivityRow(Widget* row, int id) {
     const SDActivityEvents& event = SDActivityEvents::row(id);
     ui::setIcon(row, "button_war", event.icon_path);
     ui::setTouchable(row, "button_war", false);
-    ui::setDict(row, "label_event_name", event.activity_title);
+    ui::setPhrase(row, "label_event_name", event.activity_title);
     ui::setText(row, "label_time", activityTimeLine(event));
-    ui::setText(row, "label_reward",
-        Localization::GetLocalDict("IDS_COMMON_REWARDS") + Localization::GetLocalDict(event.activety_reward));
+    ui::setText(row, "label_reward", ui::phrase("IDS_COMMON_REWARDS") + ui::phrase(event.activety_reward));
     ui::setTag(row, "button_plane_change", id);
     ui::setBright(row, "button_plane_change", isActivityRunning(id));
 }

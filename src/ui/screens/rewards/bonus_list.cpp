@@ -157,19 +157,19 @@ ExplainThing UIBonusList::explainer() {
 
 void UIBonusList::OnActivityBonus() {
     Widget* page = ui::find(m_mainWidget, "panel_bonus");
-    ui::setDict(page, "label_bonus_content_1", "TIP_N_ACTIVITY_BONUS_CONTENT_1");
-    ui::setDict(page, "label_bonus_content_2", "TIP_N_ACTIVITY_BONUS_CONTENT_2");
-    ui::setDict(page, "panel_item_1/label_reward_num", "TIP_N_ACTIVITY_BONUS_CONTENT_3");
+    ui::setPhrase(page, "label_bonus_content_1", "TIP_N_ACTIVITY_BONUS_CONTENT_1");
+    ui::setPhrase(page, "label_bonus_content_2", "TIP_N_ACTIVITY_BONUS_CONTENT_2");
+    ui::setPhrase(page, "panel_item_1/label_reward_num", "TIP_N_ACTIVITY_BONUS_CONTENT_3");
 }
 
 void UIBonusList::OnVerificationReward(const wire::GetEmailVerifiedInfoResult& account) {
     Widget* page = ui::find(m_mainWidget, "panel_verification");
     ui::show(page, "panel_pass", account.authenticated);
-    ui::setDesc(page, "label_content_1", "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
+    ui::setPhrase(page, "label_content_1", "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
     ui::setCount(page, "label_vertify_num", account.addGolds);
     ui::show(page, "panel_nopass", !account.authenticated);
-    ui::setDesc(page, "label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
-    ui::setDesc(page, "label_vertify_content_2", "TIP_VERTIFY_NO_PASS_CONTENT_2");
+    ui::setPhrase(page, "label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
+    ui::setPhrase(page, "label_vertify_content_2", "TIP_VERTIFY_NO_PASS_CONTENT_2");
     ui::setCount(page, "label_reward_num", account.addGolds);
 }
 

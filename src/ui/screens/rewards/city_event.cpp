@@ -2,7 +2,6 @@
 #include "core/doors/offers.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "net/requests/city.h"
 #include "ui/framework/clocks.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "wire/city.h"
 
@@ -59,46 +59,46 @@ void UICityEvent::told(const wire::GetCityCurrentEventResult& current) {
 
     ui::show(m_mainWidget, "");
     const bool isBad = current.event_level == BAD_COURSE;
-    const std::string title = Localization::GetLocalDesc(event->name);
+    const std::string title = ui::phrase(event->name);
     ui::setText(m_mainWidget, "label_title", title);
     ui::setIcon(m_mainWidget, "image_cityevent/Image_1", type->path_icon);
     ui::setTouchable(m_mainWidget, "image_badly", false);
     ui::setBright(m_mainWidget, "image_badly", isBad);
-    ui::setDict(
+    ui::setPhrase(
         m_mainWidget, "image_badly", isBad ? "IDS_CITYEVENT_STATE_BADLY" : "IDS_CITYEVENT_STATE_COMMON");
 
-    appendText(Localization::GetLocalDesc(isBad ? event->description_badly : event->description_common), 24);
+    appendText(ui::phrase(isBad ? event->description_badly : event->description_common), 24);
     append("image_div");
-    std::string consequence = Localization::GetLocalDict(type->solution_content);
+    std::string consequence = ui::phrase(type->solution_content);
     if (type->id != TYPE_WITHOUT_SOLUTION) {
         appendSolution(current);
         const char* key = current.event_level == COMMON_COURSE ? "IDS_CITYEVENT_CONSEQUENCE_CONTENT_COMMON"
                                                                : "IDS_CITYEVENT_CONSEQUENCE_CONTENT_BADLY";
-        consequence = ui::fill(Localization::GetLocalDict(key), {{"[event1]", title}});
+        consequence = ui::fill(ui::phrase(key), {{"[event1]", title}});
     }
-    appendText(Localization::GetLocalDict("IDS_CITYEVENT_CONSEQUENCE_TITLE"), 22);
+    appendText(ui::phrase("IDS_CITYEVENT_CONSEQUENCE_TITLE"), 22);
     appendText(consequence, 20);
     ui::addListViewBar(m_mainWidget, "ListView_12");
     ui::countDown(*this, "time", current.left_time, [this](int64_t left) { OnUpdataTime(left); });
 }
 
 void UICityEvent::appendSolution(const wire::GetCityCurrentEventResult& current) {
-    appendText(Localization::GetLocalDict("IDS_CITYEVENT_SOLUTION_TITLE"), 20);
+    appendText(ui::phrase("IDS_CITYEVENT_SOLUTION_TITLE"), 20);
     Widget* panel = append("panel_solutions");
-    ui::setDict(panel, "text_content", SDCityeventtype::row(current.event_type).solution_content,
+    ui::setPhrase(panel, "text_content", SDCityeventtype::row(current.event_type).solution_content,
         {{"[num1]", int64_t{current.need_amount} - current.finished_amount},
             {"[name1]", nameOfNeed(current)}});
     ui::setProgress(panel, "progressbar_shipp", current.finished_amount, current.need_amount);
     ui::setFraction(panel, "label_level", current.finished_amount, current.need_amount);
     ui::setOutline(panel, "label_level", 4);
-    appendText(Localization::GetLocalDict("IDS_CITYEVENT_SOLUTION_TIP"), 16);
+    appendText(ui::phrase("IDS_CITYEVENT_SOLUTION_TIP"), 16);
     append("image_div");
 }
 
 std::string UICityEvent::nameOfNeed(const wire::GetCityCurrentEventResult& current) {
     if (current.event_type != PIRATE_TYPE) return getGoodsName(current.need_id);
     const SDCityeventpirate* pirate = SDCityeventpirate::GetElementByIntId(current.need_id);
-    return pirate ? Localization::GetLocalDesc(pirate->title_name) : "NPC ID ERROR";
+    return pirate ? ui::phrase(pirate->title_name) : "NPC ID ERROR";
 }
 
 static const Window<UICityEvent> cityEventWindow(_UI_CITY_EVENT);

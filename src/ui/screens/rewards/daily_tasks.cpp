@@ -29,8 +29,8 @@ std::optional<DailyTaskPay> payOf(const SDDailyTask& task) {
 
 void fillDailyTask(Widget* row, int index) {
     const SDDailyTask& task = SDDailyTask::row(index + 1);
-    ui::setDict(row, "label_task_name", task.task_title);
-    ui::setDict(row, "label_task_target", task.task_target);
+    ui::setPhrase(row, "label_task_name", task.task_title);
+    ui::setPhrase(row, "label_task_target", task.task_target);
     const std::optional<DailyTaskPay> pay = payOf(task);
     ui::show(row, "panel_reward", pay.has_value());
     if (!pay) return;
@@ -46,7 +46,7 @@ class UIDailyTaskActivity : public IUIBase {
 
     void OnShow() override {
         use(buttons);
-        ui::setDict(m_mainWidget, "Text_activity_num", "IDS_ACTIVITY_REWARD_ACTIVITY_NUM",
+        ui::setPhrase(m_mainWidget, "Text_activity_num", "IDS_ACTIVITY_REWARD_ACTIVITY_NUM",
             {{"[time]", POINTS_A_DAY}});
         for (const SDActivityAwards& award : SDActivityAwards::GetIntTable())  // "text_1" is the bar's start
             ui::setNumber(

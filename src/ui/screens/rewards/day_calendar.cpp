@@ -53,7 +53,7 @@ void DayCalendar::show(const wire::GetDailyRewardResult& status, const wire::Get
     updateDaysPanel();
     turnToCurrentDay();
     highlightCurrentDay(isDue);
-    ui::setDict(dailyPanel, "button_take", "IDS_DAILYREWARD_TAKE");
+    ui::setPhrase(dailyPanel, "button_take", "IDS_DAILYREWARD_TAKE");
     startCountdown(isDue ? 0 : wait);
     if (!isDue) return;
     settings().setInt("dailyreward_data", status.totalcontinuousdays);
@@ -90,7 +90,7 @@ void DayCalendar::ChangeItemDetail(int day) {
     ui::show(dailyPanel, "button_left", detailDay > today);
     ui::show(dailyPanel, "button_right", detailDay < CALENDAR_DAYS);
     const char* title = detailDay == today ? "IDS_REWARD_OF_TODAY" : "IDS_DAILY_REWARD_DAYS";
-    ui::setDesc(dailyPanel, "label_reward_today", title, {{"[day]", detailDay}});
+    ui::setPhrase(dailyPanel, "label_reward_today", title, {{"[day]", detailDay}});
 
     const std::optional<ThingAmount> reward = rewardOfDay(detailDay);
     ui::show(dailyPanel, {"image_ship", "label_you_get_item"}, reward.has_value());

@@ -5,7 +5,6 @@
 #include "core/doors/offers.h"
 #include "data/models/item_count.h"
 #include "data/models/reading.h"
-#include "data/static/localization.h"
 #include "data/static/records/ships.h"
 #include "net/requests/items.h"
 #include "net/requests/store.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "wire/items.h"
@@ -51,7 +51,7 @@ struct HolidayOffer {
         if (type == HolidayGoods::item) return getItemNameAndPath(ThingKind::item, itemId);
         if (type != HolidayGoods::decoration) return {};
         const SDShipDecorationShading& sail = SDShipDecorationShading::row(itemId);
-        return {Localization::GetLocalDict(sail.name), sail.icon_path};
+        return {ui::phrase(sail.name), sail.icon_path};
     }
 };
 
@@ -75,11 +75,11 @@ private:
         if (!exchange) return CloseNow();
         use(buttons);
         const std::string name = offer.goods().name;
-        ui::setDict(
+        ui::setPhrase(
             m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
         ui::setParagraph(m_mainWidget, "label_repair_content",
-            ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_DES"), {{"[item_name]", name}}));
-        ui::setDict(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
+            ui::fill(ui::phrase("IDS_ChristmasShop_BUY_DES"), {{"[item_name]", name}}));
+        ui::setPhrase(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
         ui::setNumber(m_mainWidget, "label_cost_num", offer.costItemAmount);
         ui::setIcon(m_mainWidget, "image_silver_1", getItemIconPath(offer.costItemId));
         ui::placeBefore(m_mainWidget, "image_silver_1", "label_cost_num");
@@ -109,10 +109,9 @@ private:
         const SDShipDecorationShading* sail = SDShipDecorationShading::GetElementByIntId(sailId);
         if (!sail) return CloseNow();
         use(buttons);
-        ui::setDict(m_mainWidget, "label_goods_name", sail->name);
+        ui::setPhrase(m_mainWidget, "label_goods_name", sail->name);
         ui::setIcon(m_mainWidget, "image_1", sail->icon_path);
-        ui::setParagraph(
-            m_mainWidget, "list_info/label_info", Localization::GetLocalDict(sail->sail_shop_des));
+        ui::setParagraph(m_mainWidget, "list_info/label_info", ui::phrase(sail->sail_shop_des));
         ui::addListViewBar(m_mainWidget, "list_info");
     }
 };
@@ -161,8 +160,8 @@ class UIMainChristmas : public IUIBase {
     void OpenViewFailed(int code) {
         constexpr int TOO_FEW = 2;
         if (code != TOO_FEW) return;
-        const std::string text = ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_FAILE"),
-            {{"[cost_item_name]", getItemName(costItem())}});
+        const std::string text = ui::fill(
+            ui::phrase("IDS_ChristmasShop_BUY_FAILE"), {{"[cost_item_name]", getItemName(costItem())}});
         failureTip = UIManager::PushUI(_UI_TIP, "", true);  // it closes with the list
         UIManager::ShowTips(text);
     }

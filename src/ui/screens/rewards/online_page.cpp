@@ -50,7 +50,7 @@ void OnlineRewardPage::InitOnlineRewardUI() {
 void OnlineRewardPage::fillRow(Widget* row, int number) {
     const SDOnlineReward& reward = SDOnlineReward::row(number);
     rowWidgets[number] = row;
-    ui::setDict(row, "label_name", "IDS_ONLIEN_TIME_DESC", {{"[time]", reward.online_time}});
+    ui::setPhrase(row, "label_name", "IDS_ONLIEN_TIME_DESC", {{"[time]", reward.online_time}});
     showRewardThings(row, GetEveryOnlineRewardType(reward), setup.explain);
     ui::onTap(row, ONLINE_TAKE, [this, number] { claim(number); });
     showProgress(row, number);
@@ -65,7 +65,7 @@ void OnlineRewardPage::showProgress(Widget* row, int number) const {
 
 // The rows stay the same widgets, so that a finger may rest on a button while a second passes.
 void OnlineRewardPage::showClocks() const {
-    ui::setDict(onlinePanel, "label_time_0", "IDS_ONLINE_REWARD_RESET",
+    ui::setPhrase(onlinePanel, "label_time_0", "IDS_ONLINE_REWARD_RESET",
         {{"[reset]", ui::clockText(rewards.onlineResetCountdown % ui::DAY)}});
     for (const auto& [number, row] : rowWidgets) showProgress(row, number);
     if (setup.ticked) setup.ticked(rewards.nextToClaim() != 0);

@@ -36,8 +36,8 @@ const ReplyTable<RechargePage> RechargePage::eventReplies = {
 RechargePage::RechargePage(IUIBase& window, Kind kind, ExplainThing explain)
     : WindowPart(window), isEvent(kind == Kind::event), explain(std::move(explain)) {
     use(isEvent ? eventReplies : allTimeReplies);
-    ui::setDesc(rechargePanel(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
-    ui::setDesc(rechargePanel(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
+    ui::setPhrase(rechargePanel(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
+    ui::setPhrase(rechargePanel(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
     ui::hide(rechargePanel(), {"Panel_3", "label_time_0"});
     isEvent ? request::SendGetEventRechargeRewardList(&window) : request::SendGetRechargeRewardList(&window);
 }
@@ -68,20 +68,20 @@ void RechargePage::startEventClock() {
 }
 
 void RechargePage::UpdateEventRechargeTime(int64_t eventSecondsLeft) const {
-    ui::setDict(rechargePanel(), "Panel_3/Text_13_0", "IDS_RECHARGE_TIME_2",
+    ui::setPhrase(rechargePanel(), "Panel_3/Text_13_0", "IDS_RECHARGE_TIME_2",
         {{"[day]", eventSecondsLeft / ui::DAY}, {"[hour]", eventSecondsLeft % ui::DAY / ui::HOUR},
             {"[min]", eventSecondsLeft % ui::HOUR / ui::MINUTE}});
 }
 
 void RechargePage::showTiers() {
     ui::show(rechargePanel(), "label_time_0");
-    ui::setDict(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total}});
+    ui::setPhrase(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total}});
     ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", tiers,
         [this](Widget* row, const RechargeRewardInfo& tier) { fillRow(row, tier); }, {.gap = 8});
 }
 
 void RechargePage::fillRow(Widget* row, const RechargeRewardInfo& tier) {
-    ui::setDict(row, "label_name", "IDS_RECHARGE_AT", {{"[mun]", tier.requireRecharge}});
+    ui::setPhrase(row, "label_name", "IDS_RECHARGE_AT", {{"[mun]", tier.requireRecharge}});
     showThings(row, thingsOf(tier));
     showRewardState(row, RECHARGE_TAKE, stateOf(tier, total));
     ui::setFraction(row, "label_time", total, tier.requireRecharge);

@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "data/models/rank_player.h"
 #include "data/models/reading.h"
-#include "data/static/localization.h"
 #include "data/static/records/activities.h"
 #include "net/requests/racing.h"
 #include "ui/common/voyages/race.h"
@@ -19,6 +18,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/reference_root.h"
@@ -44,7 +44,7 @@ std::string raceTimeText(int64_t seconds) {
 }
 
 void fillRacePrize(Widget* row, const SDSailRacingReward& prize) {
-    ui::setDict(row, "label_name", "IDS_RACE_PRIZE_FOR",
+    ui::setPhrase(row, "label_name", "IDS_RACE_PRIZE_FOR",
         {{"[place]", prize.ranking}, {"[from]", prize.level_start}, {"[to]", prize.level_end}});
     showRewardThings(row, presentOnes({
                               {ThingKind(prize.item_type), prize.item_id, prize.item_amount},
@@ -82,7 +82,7 @@ private:
 
     void showBoard(const wire::GetRacingRankingResult& told) {
         const bool isLast = told.type >= last;
-        ui::setDict(m_mainWidget, "label_window", isLast ? "IDS_RANKING_LAST_RACE" : "IDS_RACE_RANKING");
+        ui::setPhrase(m_mainWidget, "label_window", isLast ? "IDS_RANKING_LAST_RACE" : "IDS_RACE_RANKING");
         ui::show(m_mainWidget, "button_last", !isLast);
         const auto players = collect(told.players, told.n_players, RankPlayerDetail::from);
         const auto fillRow = [players](Widget* row, int index) {
@@ -93,8 +93,8 @@ private:
         };
         ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow,
             {.gap = 6, .page = {told.type}});
-        ui::showHint(m_mainWidget, "listview_rows",
-            players.empty() ? Localization::GetLocalDict("IDS_RACE_NO_FINISHERS") : "");
+        ui::showHint(
+            m_mainWidget, "listview_rows", players.empty() ? ui::phrase("IDS_RACE_NO_FINISHERS") : "");
     }
 };
 
@@ -128,7 +128,7 @@ class UISailRacing : public IUIBase {
         ui::show(m_mainWidget, "button_start", isRunning && !seaScreen());
         ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
         ui::setText(m_mainWidget, "label_end_city", raceCityText(race.racingStatusEndCity));
-        ui::setDict(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");
+        ui::setPhrase(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");
         ui::countDown(m_mainWidget, "label_time", isRunning ? race.racingLeftTime : race.racingTimeToOpen,
             nullptr, raceTimeText);
         ui::setText(m_mainWidget, "label_used_time", raceTimeText(race.isInEvent ? race.racingUseTime : 0));
@@ -179,7 +179,7 @@ class UISailRacingRules : public IUIBase {
         ui::fillList(m_mainWidget, "listview_rows", SDSailRacingRules::GetIntTable(),
             [](Widget* row, const SDSailRacingRules& rule) {
                 ui::setIcon(row, "image_rule", rule.rules_pic_path);
-                ui::setDict(row, "label_rule", rule.rules_desc);
+                ui::setPhrase(row, "label_rule", rule.rules_desc);
             });
         ui::addListViewBar(m_mainWidget, "listview_rows");
     }

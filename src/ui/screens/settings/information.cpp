@@ -31,8 +31,8 @@ void appendCredit(Widget* page, List& list, int group) {
     Widget* position = ui::appendRow(&list, ui::find(page, "label_position"));
     Widget* names = ui::appendRow(&list, ui::find(page, "label_position_name"));
     if (!position) return;
-    ui::setDict(position, "", "IDS_STAFF_LIST_POSITION_" + std::to_string(group));
-    ui::setDict(names, "", "IDS_STAFF_LIST_NAMES_" + std::to_string(group));
+    ui::setPhrase(position, "", "IDS_STAFF_LIST_POSITION_" + std::to_string(group));
+    ui::setPhrase(names, "", "IDS_STAFF_LIST_NAMES_" + std::to_string(group));
     ui::SetTextContentSize(names, "", BELOW_NAMES);
     const auto spacer = make<Widget>();
     spacer->setSize({position->size().width, position->size().height + BELOW_GROUP});
@@ -66,7 +66,7 @@ void appendSymbol(List& row, Widget* templates, const SETTING_LENGEND& symbol) {
 
 void appendSection(List& list, Widget* templates, int type) {
     if (type > 0) appendToLegend(list, templates, "image_div_1");
-    ui::setTip(appendToLegend(list, templates, "label_title_1"), "",
+    ui::setPhrase(appendToLegend(list, templates, "label_title_1"), "",
         "TIP_SETTING_LENGEND_TITLE_" + std::to_string(type + 1));
     RefPtr<List> row;
     for (const SETTING_LENGEND& symbol : tables().m_setting) {
@@ -134,7 +134,7 @@ void UISetting::showInfoPanel(const std::string& changeLog) {
 void UISetting::openChangLogView(const std::string& changeLog) {
     constexpr float BELOW_VERSION = 20, BELOW_CHANGE = 10;
     Widget* page = openView(CHANGE_LOG_PAGE);
-    ui::setTip(page, "image_titile_bg/label_title", "TIP_GET_CHANGE_LOG_CONTENT_TITLE");
+    ui::setPhrase(page, "image_titile_bg/label_title", "TIP_GET_CHANGE_LOG_CONTENT_TITLE");
 
     std::vector<std::pair<std::string, float>> lines;
     if (const json::Document log = json::parse(changeLog); log.IsObject()) {

@@ -5,13 +5,13 @@
 #include "core/doors/login.h"
 #include "core/doors/settings.h"
 #include "core/platform/utils.h"
-#include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "engine/files/settings.h"
 #include "ui/common/translations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
@@ -47,7 +47,7 @@ void UISettingLanguage::showLanguage(int language) {
         [&](Widget* row, const SDMorelanguage& offered) {
             row->setTag(offered.type);
             SetCallbackForWidget(row);
-            ui::setDesc(row, "label_Language1", offered.name);
+            ui::setPhrase(row, "label_Language1", offered.name);
             ui::setTouchable(row, "checkbox_1", false);
             ui::setSelected(row, "checkbox_1", offered.type == language);
             if (offered.type == language) describe(offered);
@@ -57,16 +57,16 @@ void UISettingLanguage::showLanguage(int language) {
 }
 
 void UISettingLanguage::describe(const SDMorelanguage& language) {
-    ui::setDesc(m_mainWidget, "label_1_2", language.name);
-    ui::setDesc(m_mainWidget, "label_1_2_0", language.content);
+    ui::setPhrase(m_mainWidget, "label_1_2", language.name);
+    ui::setPhrase(m_mainWidget, "label_1_2_0", language.content);
     ui::SetTextContentSize(m_mainWidget, "label_1_2_0");
 
     Widget* invitation = ui::find(m_mainWidget, "image_myrank_bg");
-    ui::setDesc(invitation, "label_you_rank", language.translation_title);
-    ui::setDesc(invitation, "button_apply", language.translation_button);
+    ui::setPhrase(invitation, "label_you_rank", language.translation_title);
+    ui::setPhrase(invitation, "button_apply", language.translation_button);
 
-    ui::setItemParagraph(invitation, "listview_1/Panel_1/label_you_rank_num",
-        Localization::GetLocalDesc(language.translation_content));
+    ui::setItemParagraph(
+        invitation, "listview_1/Panel_1/label_you_rank_num", ui::phrase(language.translation_content));
 }
 
 void UISettingLanguage::choose(Widget& row) {

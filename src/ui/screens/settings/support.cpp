@@ -38,7 +38,7 @@ constexpr BuiltInLanguage BUILT_IN_LANGUAGES[] = {
 void showNotificationSwitch(Widget* row, const SDPushNotification& kind) {
     const bool on = settings().getBool(kind.Key, true);
     Utils::SaveBoolSetting(kind.Key, on);
-    ui::setDict(row, "label_content", kind.IDStr);
+    ui::setPhrase(row, "label_content", kind.IDStr);
     auto* box = ui::find<CheckBox>(row, "checkbox");
     if (!box) return;
     box->setSelected(on);
@@ -89,7 +89,7 @@ void UISetting::customServiceFeedBack(bool alone) {
     ui::onTap(page, "button_send", [this] { sendFeedback(); });
     ui::hide(page, "image_pulldown");
     if (auto* field = ui::find<TextEntry>(page, FEEDBACK)) {
-        field->setPlaceholder(ui::tip("TIP_SETTING_CUSTOMSERVICE_FEEDBACK_CONTENT"));
+        field->setPlaceholder(ui::phrase("TIP_SETTING_CUSTOMSERVICE_FEEDBACK_CONTENT"));
         field->placeholderLettering().setColour({46, 29, 14, 128});
     }
 }
@@ -120,9 +120,9 @@ void UISetting::showLanguage(int language) {
         [&](Widget* row, const BuiltInLanguage& offered) {
             row->setTag(offered.number);
             listenTo(row);
-            ui::setTip(row, "label_Language1", offered.name);
+            ui::setPhrase(row, "label_Language1", offered.name);
             ui::setTouchable(row, "checkbox_1", false);
             ui::setSelected(row, "checkbox_1", offered.number == language);
-            if (offered.number == language) ui::setTip(page, "label_1_2", offered.name);
+            if (offered.number == language) ui::setPhrase(page, "label_1_2", offered.name);
         });
 }

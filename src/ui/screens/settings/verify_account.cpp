@@ -19,7 +19,7 @@ constexpr float CLAIM_FONT_SIZE = 26;
 // With a free line below.
 void setSpaced(Text* label, const char* key) {
     if (!label) return;
-    ui::setDesc(label, "", key);
+    ui::setPhrase(label, "", key);
     ui::SetTextContentSize(label, "", label->fontSize());
 }
 
@@ -62,7 +62,7 @@ const ReplyTable<UIVerifyAccount> UIVerifyAccount::replies = {
 void UIVerifyAccount::initStaticData(const wire::GetEmailVerifiedInfoResult& state) {
     Widget* view = openView(OFFER);
     ui::show(view, "panel_nopass", !state.authenticated);
-    ui::setDesc(view, "panel_nopass/label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
+    ui::setPhrase(view, "panel_nopass/label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
     setSpaced(ui::find<Text>(view, "panel_nopass/label_vertify_content_2"), "TIP_VERTIFY_NO_PASS_CONTENT_2");
     ui::setCount(view, "panel_nopass/label_reward_num", state.addGolds);
 

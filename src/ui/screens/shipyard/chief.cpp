@@ -28,8 +28,8 @@ void moveChief(Widget* view, float direction, double delay) {
 
 void greet(Widget* view) {
     ui::setIcon(view, "image_bargirl", getNpcPath(hero().lastCityId, FIGUR_SHIPBOSS));
-    ui::setTip(view, "label_bargirl", "TIP_SHIPYARD_CHEIF_NAME");
-    ui::setTip(view, "label_content", "TIP_SHIPYARD_CHEIF_DIALOG");
+    ui::setPhrase(view, "label_bargirl", "TIP_SHIPYARD_CHEIF_NAME");
+    ui::setPhrase(view, "label_content", "TIP_SHIPYARD_CHEIF_DIALOG");
     moveChief(view, 1, 0);
     for (const char* name : SPEECH) {
         if (Widget* part = ui::find(view, name)) part->setOpacity(0);

@@ -2,7 +2,6 @@
 
 #include "core/util/strings.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "net/chat/conversations.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -10,6 +9,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -23,9 +23,9 @@ std::string speakerOf(const NRChatTextMsg& line) {
     constexpr int LONGEST_NAME = 40;
     if (line.type != E_CHAT_TEXT_TYPE::channelNotice) return ui::apostrophe(line.sender, LONGEST_NAME);
     const int index = Conversations::GetChannelIIDByName(line.channel);
-    if (index == CHANNEL_GUILD) return Localization::GetLocalDesc("TIP_CHAT_GUILD_NOTICE");
+    if (index == CHANNEL_GUILD) return ui::phrase("TIP_CHAT_GUILD_NOTICE");
     const bool isWorldwide = index == CHANNEL_CHINESE || index == CHANNEL_PUBLIC;
-    return Localization::GetLocalDesc(isWorldwide ? "TIP_CHAT_SYSTEM_NOTICE_ZH" : "Channel Error");
+    return ui::phrase(isWorldwide ? "TIP_CHAT_SYSTEM_NOTICE_ZH" : "Channel Error");
 }
 
 // Only the client's own notices of rare items are mark-up. Their white would not show on the page.

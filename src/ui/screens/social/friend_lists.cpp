@@ -72,7 +72,7 @@ void FriendLists::open(FriendsTab tab) {
     chosenTab = tab;
     if (!view()) screen.openView(FRIENDS_VIEW);
     TAB_CAPTIONS.choose(ui::find(view(), "panel_tabs"), look.button);
-    ui::setTip(view(), "panel_1/label_title", look.title);
+    ui::setPhrase(view(), "panel_1/label_title", look.title);
     ui::hide(view(), {"panel_centent_no", "panel_gift", "button_search", "panel_invited_content"});
     ui::fillTable(view(), FRIENDS_LIST, look.row, 0, nullptr);
     tab == FriendsTab::invitation ? openFaceBookInvite() : askForList(&screen);
@@ -92,8 +92,8 @@ void FriendLists::openFaceBookInvite() {
     Widget* panel = ui::find(view(), "panel_invited_content");
     ui::show(panel, "");
     ui::setCount(panel, "text_1", 5);
-    ui::setTip(panel, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
-    ui::setTip(panel, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
+    ui::setPhrase(panel, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
+    ui::setPhrase(panel, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
 }
 
 void FriendLists::flushApplicationNum(size_t count) {
@@ -125,8 +125,8 @@ void FriendLists::showList(FriendsTab tab, std::vector<PlayerRow> players, RowFi
     if (tab != chosenTab) return;
     const FriendsTabLook& look = FRIENDS_TABS[int(tab)];
     ui::show(view(), "panel_centent_no", players.empty());
-    ui::setTip(view(), "label_no_found_1_1", look.nothing);
-    ui::setTip(view(), "label_no_found_2_1", look.advice);
+    ui::setPhrase(view(), "label_no_found_1_1", look.nothing);
+    ui::setPhrase(view(), "label_no_found_2_1", look.advice);
     const auto fillRow = [this, complete](Widget* row, const PlayerRow& player) {
         player.show(row);
         for (const char* way : {"button_more", "image_head_bg_1", "image_head_bg"})
@@ -138,7 +138,7 @@ void FriendLists::showList(FriendsTab tab, std::vector<PlayerRow> players, RowFi
 
 void FriendLists::showFriend(Widget* row, const PlayerRow& player) {
     ui::setBright(row, "button_line", player.isOnline);
-    ui::setDict(row, "label_line", player.isOnline ? "IDS_SOCIAL_ONLINE" : "IDS_SOCIAL_OFFLINE");
+    ui::setPhrase(row, "label_line", player.isOnline ? "IDS_SOCIAL_ONLINE" : "IDS_SOCIAL_OFFLINE");
     ui::setBright(row, "button_gift", !hadGift(player.cid));
     ui::onTap(row, "button_gift", [this, cid = player.cid] { giveGift(cid); });
     ui::onTap(row, "button_mail", [name = player.name] { doors::sendEmailToPlayer(name); });

@@ -28,7 +28,7 @@ constexpr int FIRST_BOARD = 1;
 void showBoard(
     Widget* view, int kind, const Players& players, const std::function<void(int cid)>& touched = nullptr) {
     ui::show(view, "panel_centent_no", players.empty());
-    ui::setDesc(view, "label_no_found_1_1", "TIP_RANKING_TIPS_2");
+    ui::setPhrase(view, "label_no_found_1_1", "TIP_RANKING_TIPS_2");
     ui::show(view, "image_myrank_bg", !players.empty());
     InitMyRankInfo(ui::find(view, "image_myrank_bg"), boardOfKind(kind), players);
     const auto fillRow = [kind, players, touched](Widget* row, int index) {
@@ -56,7 +56,7 @@ private:
 
     void OnShow() override {
         ui::onTap(m_mainWidget, "button_close", [this] { CloseMe(); });
-        ui::setDict(m_mainWidget, "label_title", title);
+        ui::setPhrase(m_mainWidget, "label_title", title);
         showBoard(m_mainWidget, kind, players);
     }
 };
@@ -82,7 +82,7 @@ class UICurrentRanking : public IUIBase {
                 button->setName("b_" + std::to_string(++number));
                 button->setTag(priorityAndId.second);
                 SetCallbackForWidget(button);
-                ui::setDict(button, "label_weeklyinvest", SDRanking::row(priorityAndId.second).rank_name);
+                ui::setPhrase(button, "label_weeklyinvest", SDRanking::row(priorityAndId.second).rank_name);
                 ui::shrinkToWidth(button, "label_weeklyinvest");
             });
     }
@@ -92,8 +92,8 @@ class UICurrentRanking : public IUIBase {
         m_rankKind = board.type ? board.type : FIRST_BOARD;
         const Players players = collect(board.players, board.n_players, RankPlayerDetail::from);
         SetLeftListViewButtonState();
-        ui::setDict(m_mainWidget, "label_last_war", boardOfKind(m_rankKind).rank_name);
-        ui::setDesc(m_mainWidget, "text_33", "TIP_RANKING_TIPS");
+        ui::setPhrase(m_mainWidget, "label_last_war", boardOfKind(m_rankKind).rank_name);
+        ui::setPhrase(m_mainWidget, "text_33", "TIP_RANKING_TIPS");
         ui::show(m_mainWidget, {"image_time_bg", "text_33"}, !players.empty());
         showBoard(
             m_mainWidget, m_rankKind, players, [this](int cid) { request::getUserInfoById(cid, this); });

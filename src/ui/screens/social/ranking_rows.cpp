@@ -20,10 +20,10 @@ void showRankScore(Widget* view, int boardId, int64_t score) {
     ui::show(view, "label_lirun", boardId == PROFIT);
     ui::show(view, {"label_victories", "label_victories_num"}, boardId == VICTORIES);
 
-    ui::setDict(view, "label_lirun", "IDS_RANKING_ACCORD_1");
+    ui::setPhrase(view, "label_lirun", "IDS_RANKING_ACCORD_1");
     ui::setMoney(view, "label_silver_num", score);
 
-    ui::setDict(view, "label_victories", "IDS_RANKING_ACCORD_2");
+    ui::setPhrase(view, "label_victories", "IDS_RANKING_ACCORD_2");
     ui::setNumber(view, "label_victories_num", score);
     ui::placeAfter(view, "label_victories_num", "label_victories");
 }
@@ -38,7 +38,7 @@ void showRankReward(Widget* view, const SDRankingReward* reward) {
     ui::show(view, {"image_silver_0", "label_reward_num"}, amount != 0);
     ui::show(view, "button_items_goods_bg", reward && amount == 0);
     if (!reward) return;
-    ui::setDict(view, "label_reward", "IDS_REWARD");
+    ui::setPhrase(view, "label_reward", "IDS_REWARD");
     if (amount == 0) {
         constexpr ui::ThingCell PRIZE = {
             .icon = "image_goods", .frame = "image_goods_bg", .iconSize = IMAGE_ICON_BIG};
@@ -80,7 +80,7 @@ void InitMyRankInfo(Widget* panel, const SDRanking& board, std::span<const RankP
     const bool isListed = own != players.end();
     const int place = int(own - players.begin()) + 1;
     isListed ? ui::setNumber(panel, "label_you_rank_num", place)
-             : ui::setDesc(panel, "label_you_rank_num", "TIP_RANKING_TIPS_1");
+             : ui::setPhrase(panel, "label_you_rank_num", "TIP_RANKING_TIPS_1");
     ui::placeAfter(panel, "label_you_rank_num", "label_you_rank");
     showRankScore(panel, isListed ? board.id : 0, isListed ? own->score : 0);
     showRankReward(

@@ -167,7 +167,7 @@ void StoreFront::buttonBright() {
         ui::setTouchable(button, "", !isOn);
         ui::show(button, {"image_on", "label_on"}, isOn);
         ui::show(button, "label_off", !isOn);
-        if (isOn) ui::setDesc(root, "label_title_v", tab.title);
+        if (isOn) ui::setPhrase(root, "label_title_v", tab.title);
     }
     const bool isChest = m_page == StoreList::luckyChest;
     ui::show(root, "panel_content_1", !isChest);
@@ -176,7 +176,7 @@ void StoreFront::buttonBright() {
     ui::hide(root, "label_entry");
     ui::show(root, {"button_bank_info", "panel_time", "image_add"}, m_page == StoreList::sailorHouse);
     ui::placeAfter(root, "button_bank_info", "label_title_v", 10);
-    ui::setTip(root, "panel_time/label_title", "TIP_NTICKET_TIME_REFRESH_TITLE");
+    ui::setPhrase(root, "panel_time/label_title", "TIP_NTICKET_TIME_REFRESH_TITLE");
     ui::placeAfter(root, "label_time", "panel_time/label_title");
     showBalance();
 }

@@ -6,21 +6,21 @@
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
 #include "engine/graphics/picture.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
 std::string dictionaryText(std::string_view key) {
-    return Localization::GetLocalDict(key);
+    return ui::phrase(key);
 }
 
 constexpr struct Service {
     int itemId;
     const char *picture, *name, *explanation;
-    std::string (*text)(std::string_view key) = ui::tip;
+    std::string (*text)(std::string_view key) = ui::phrase;
     bool isSoldSingly = true;
 } SERVICES[] = {
     {int(StoreService::seniorEscort), ICON_ESCORT_SENIOR, "TIP_NTICKETSHOP_BUY_SENIOR_ESCORT",
@@ -58,7 +58,7 @@ const char* boostQuestion(const StoreOffer& boost, RunningBoost running) {
 std::string packText(const StoreOffer& pack) {
     const auto money = MoneyId(pack.itemId);
     if (money != MoneyId::silver && money != MoneyId::premium) return getItemName(pack.itemId) + " x1";
-    return ui::tip(money == MoneyId::silver ? "TIP_BANK_SILVER" : "TIP_NTICKET_GOLD") + " x " +
+    return ui::phrase(money == MoneyId::silver ? "TIP_BANK_SILVER" : "TIP_NTICKET_GOLD") + " x " +
            ui::numSegment(pack.count);
 }
 
@@ -85,10 +85,11 @@ bool isSoldSingly(const StoreOffer& offer) {
 CostQuestion questionAbout(const StoreOffer& offer, RunningBoost running) {
     const std::optional<std::string> explanation = explanationOf(offer);
     if (!explanation)
-        return {ui::tip("TIP_NTICKETSHOP_BUY_N_OR_COIN"),
-            ui::tip("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + packText(offer), offer.cost(), Sound::coins};
+        return {ui::phrase("TIP_NTICKETSHOP_BUY_N_OR_COIN"),
+            ui::phrase("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + packText(offer), offer.cost(), Sound::coins};
     return {nameAndPictureOf(offer).name,
-        offer.isBoost() ? ui::tip(boostQuestion(offer, running)) : *explanation, offer.cost(), Sound::coins};
+        offer.isBoost() ? ui::phrase(boostQuestion(offer, running)) : *explanation, offer.cost(),
+        Sound::coins};
 }
 
 std::string currencyPictureOf(const StoreOffer& offer) {
@@ -108,12 +109,12 @@ std::string categoryName(StoreCategory category) {
     constexpr const char* KEYS[] = {"TIP_NTICKET_ALL", "TIP_NTICKET_SPECIAL", "TIP_NTICKET_MATERIAL",
         "TIP_NTICKET_CONSUMABLES", "TIP_NTICKET_SCOLLS", "TIP_NTICKET_SHIPS", "TIP_NTICKET_SHIPS_PARTS",
         "TIP_NTICKET_ENHANCE", "TIP_NTICKET_SHIP_BLUEPTINTS", "TIP_NTICKET_EQUIP_BLUEPTINTS"};
-    return size_t(category) < std::size(KEYS) ? ui::tip(KEYS[size_t(category)]) : "";
+    return size_t(category) < std::size(KEYS) ? ui::phrase(KEYS[size_t(category)]) : "";
 }
 
 // Chinese names the tenths that are left to pay.
 std::string reductionText(int discount, int language) {
     const std::string amount =
         isChinese(language) ? ui::numSegment((100 - int64_t(discount)) / 10) : ui::inPercent(discount);
-    return amount + " " + ui::tip("TIP_NTICKET_ON_SALE_OFF");
+    return amount + " " + ui::phrase("TIP_NTICKET_ON_SALE_OFF");
 }

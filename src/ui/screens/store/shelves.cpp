@@ -177,7 +177,7 @@ void StoreShelves::updateLuckyChest() {
 
 void StoreShelves::openCategories() {
     Widget* dialog = ui::openDialog(screen, "navrelUI_store_category.csb");
-    ui::setTip(dialog, "label_title", "TIP_NTICKET_CATEGORY_TITLE");
+    ui::setPhrase(dialog, "label_title", "TIP_NTICKET_CATEGORY_TITLE");
     ui::onAnswer(dialog, "button_close_1");
     const auto numbers = std::views::iota(0, int(StoreCategory::equipmentPlans) + 1);
     ui::fillList(dialog, "listview_1", numbers, [&](Widget* option, int number) {

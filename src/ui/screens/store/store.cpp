@@ -1,7 +1,6 @@
 #include "ui/screens/store/store.h"
 
 #include "core/doors/details.h"
-#include "data/static/localization.h"
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/marquee.h"
+#include "ui/framework/widgets.h"
 #include "ui/scenes/scene.h"
 
 namespace {
@@ -77,7 +77,7 @@ void UIStore::pageAnswered() {
     const bool isBlackMarket = m_front.stock().list == StoreList::blackMarket;
     ui::show(view, "panel_announcement", isBlackMarket);
     if (!isBlackMarket) return ui::stopScrolling(view, "text_59");
-    ui::scrollText(view, "text_59", Localization::GetLocalDesc("IDS_BLACK_MARKET_LIGHT"));
+    ui::scrollText(view, "text_59", ui::phrase("IDS_BLACK_MARKET_LIGHT"));
 }
 
 void UIStore::propItem_callfunc(const StoreOffer& offer) {

@@ -140,7 +140,7 @@ void Dialogue::showDialog(SpeechBox& in) {
 void Dialogue::showBranch() {
     const DialogueScript::Scene& scene = script.scenes.at(sceneNumber);
     std::vector<std::string> titles;
-    for (const DialogueScript::Option& option : scene.options) titles.push_back(ui::tip(option.key));
+    for (const DialogueScript::Option& option : scene.options) titles.push_back(ui::phrase(option.key));
     if (titles.empty()) return;
     isProvidedFor = true;
     add(make<OptionPanel>(titles, [this, &scene](int chosen) {

@@ -4,16 +4,16 @@
 #include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/ui/controls.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
 // The picture does not say that it waits for a tap.
 void addGoOnLabel(Node& layer) {
     constexpr float FONT_SIZE = 28, HEIGHT = 60;
-    const auto label = make<Text>(Localization::GetLocalDict("IDS_HELP_PICTURE_TAP"), "", FONT_SIZE);
+    const auto label = make<Text>(ui::phrase("IDS_HELP_PICTURE_TAP"), "", FONT_SIZE);
     label->setAnchor({0.5, 0.5});
     label->setPosition({DESIGN_SIZE.width / 2, HEIGHT});
     layer.add(label);

@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/bar_girl.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "wire/items.h"
 #include "wire/tavern.h"
 
@@ -88,7 +88,7 @@ void BarGirl::close() {
 }
 
 void BarGirl::showBarGirlChat(ChatKind kind, std::optional<FavourGain> gain) {
-    const std::string speech = Localization::GetLocalDesc(speechKey(kind, visit, randomInt(1, 2)));
+    const std::string speech = ui::phrase(speechKey(kind, visit, randomInt(1, 2)));
     if (kind == ChatKind::greeting)
         bubble.greet(speech);
     else if (view())

@@ -93,14 +93,14 @@ void CaptainsPage::showSkills(Widget* row, const std::string& images, const Capt
 void CaptainsPage::flushMyCaptains() {
     constexpr int MOST_CAPTAINS = 30;  // only the server holds the player to it
     ui::setText(view(), "label_title",
-        ui::tip("TIP_TARVEN_CAPTAIN_HIRED") + " (" + ui::fraction(std::ssize(myCaptains), MOST_CAPTAINS) +
+        ui::phrase("TIP_TARVEN_CAPTAIN_HIRED") + " (" + ui::fraction(std::ssize(myCaptains), MOST_CAPTAINS) +
             ")");
     ui::show(view(), LIST, !myCaptains.empty());
     ui::show(view(), "panel_no_captain", myCaptains.empty());
     const auto fillRow = [this](Widget* row, const Captain& captain) {
         const bool isIdle = captain.position < 1;
         showCaptain(row, captain);
-        ui::setTip(row, "label_idle", "TIP_TARVEN_CAPTAIN_STATUS_IDLE");
+        ui::setPhrase(row, "label_idle", "TIP_TARVEN_CAPTAIN_STATUS_IDLE");
         ui::show(row, "label_idle", isIdle);
         ui::show(row, {"image_silver", "label_wage"}, !isIdle);
         showSkills(row, "my_captain_image_skill_", captain);
@@ -181,9 +181,9 @@ void CaptainsPage::addMyCaptains(const wire::GetCaptainResult& reply) {
     flushShopCaptains();
 
     Widget* receipt = screen.openView(RECEIPT);
-    ui::setDict(receipt, "label_result", "IDS_TAVERN_CAPTAIN_JOINED");
-    ui::setDict(receipt, "label_content", "IDS_TAVERN_CAPTAIN_JOINED_TEXT");
-    ui::setDict(receipt, "label_salary", "TIP_PUP_SAILOR_RECRUIT_COST");
+    ui::setPhrase(receipt, "label_result", "IDS_TAVERN_CAPTAIN_JOINED");
+    ui::setPhrase(receipt, "label_content", "IDS_TAVERN_CAPTAIN_JOINED_TEXT");
+    ui::setPhrase(receipt, "label_salary", "TIP_PUP_SAILOR_RECRUIT_COST");
     ui::setMoney(receipt, "label_cost_num", reply.cost);
     ui::placeBefore(receipt, "image_silver_1", "label_cost_num");
     ui::onTap(receipt, "button_captain_yes", [this] { screen.closeView(RECEIPT); });

@@ -80,7 +80,7 @@ class UIPubDice : public IUIBase {
 
     void settled(const wire::ConfirmDiceResult& result) {
         if (result.bet_change == 0)
-            ui::setDict(m_mainWidget, "label_words", "IDS_DICE_DRAW");
+            ui::setPhrase(m_mainWidget, "label_words", "IDS_DICE_DRAW");
         else
             comment(result.bet_change > 0);
         ui::setNumber(m_mainWidget, "label_wins_num", result.wins);
@@ -94,7 +94,7 @@ class UIPubDice : public IUIBase {
             if (words.WinStatus == (isWon ? AFTER_A_WIN : AFTER_A_LOSS)) fitting.push_back(&words);
         const auto* words = randomElement(fitting);
         if (!words) return;
-        ui::setDict(m_mainWidget, "label_words", (*words)->ContentIDS);
+        ui::setPhrase(m_mainWidget, "label_words", (*words)->ContentIDS);
         PlayEffectWithID((*words)->PathSoundID);
     }
 

@@ -49,7 +49,7 @@ struct Dismissal {
 void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<void(int count)> dismiss) {
     Widget* view = tavern.openView(VIEW);
     const auto choice = std::make_shared<Dismissal>(Dismissal{view, crew});
-    ui::setTip(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
+    ui::setPhrase(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
     choice->step(0);
 
     if (auto* slider = ui::find<Slider>(view, SLIDER))

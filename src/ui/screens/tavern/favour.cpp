@@ -114,13 +114,13 @@ void showFavorDegreeAction(Widget* portrait, FavourGain gain) {
 void explainFavour(UIBasicLayer& tavern) {
     constexpr const char* VIEW = "common/navrelUI_common_dialoginfobtn_pic.csb";
     Widget* view = tavern.openView(VIEW);
-    ui::setTip(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE");
+    ui::setPhrase(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE");
     ui::fillListBelow(
         view, "listview_content", 1, std::array{"1", "2", "3", "4"}, [](Widget* row, std::string level) {
             const std::string key = "TIP_TARVEN_BARGIRL_STATUS_INFO_LEVEL" + level;
             ui::setIcon(row, "image_pic", ui::scenePath("login_ui/common/info_bargirl_" + level + ".jpg"));
-            ui::setTip(row, "label_name", key);
-            ui::setTip(row, "label_content", key + "_DESC");
+            ui::setPhrase(row, "label_name", key);
+            ui::setPhrase(row, "label_content", key + "_DESC");
             ui::shrinkToHeight(row, "label_content");
         });
     ui::addListViewBar(view, "listview_content");

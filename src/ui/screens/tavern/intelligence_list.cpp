@@ -45,7 +45,7 @@ IntelligenceList::IntelligenceList(UIBasicLayer& tavern, Visit& visit, Speak spe
 void IntelligenceList::open() {
     if (view()) return;
     Widget* root = screen.openView(VIEW);
-    ui::setDict(root, "label_title", "IDS_TAVERN_INTELLIGENCE");
+    ui::setPhrase(root, "label_title", "IDS_TAVERN_INTELLIGENCE");
     ui::replaceByEditBox(root, "text_search", SEARCH_BOX, [this] { openTabpage(tab); });
     const auto startOver = [this](TAB_PAGE_TPYE page) {
         ui::setText(view(), SEARCH_BOX, "");
@@ -75,10 +75,10 @@ void IntelligenceList::openTabpage(TAB_PAGE_TPYE page) {
     ui::show(root, "panel_search", isSearched);
     ui::show(root, "label_title", !isSearched);
     ui::show(root, "panel_search_no", isSearched && listed.empty());
-    ui::setDesc(
+    ui::setPhrase(
         root, "label_no_found_2", isGoods ? "TIP_TAVERN_SEARCH_NOT_GOOD" : "TIP_TAVERN_SEARCH_NOT_CITY");
     const auto fillRow = [this](Widget* row, const Option& option) {
-        ui::setDict(row, "", option.titleKey);
+        ui::setPhrase(row, "", option.titleKey);
         ui::setBright(row, "", option.isBright);
         ui::onTap(row, "", [this, id = option.id] { choose(id); });
     };

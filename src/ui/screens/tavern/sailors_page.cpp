@@ -32,12 +32,12 @@ int SailorsPage::guests() const {
 void SailorsPage::open() {
     constexpr int PALE = 125;
     Widget* root = slideIn();
-    ui::setTip(root, "label_title", "TIP_PUP_SAILORS_TITLE");
-    ui::setTip(root, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", guests()}});
+    ui::setPhrase(root, "label_title", "TIP_PUP_SAILORS_TITLE");
+    ui::setPhrase(root, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", guests()}});
     ui::setIcon(root, "image_bargirl", barGirlPicture(hero().lastCityId));
-    ui::setTip(root, "button_chat_1/label_content", "TIP_PUP_SAILORS_CONTENT2");
+    ui::setPhrase(root, "button_chat_1/label_content", "TIP_PUP_SAILORS_CONTENT2");
     ui::setMoney(root, "label_silver_num", visit.barInfo->treatForGetCrewCost);
-    ui::setTip(root, "button_chat_3/label_content", "TIP_TARVEN_FIRE_SAILORS_TITLE");
+    ui::setPhrase(root, "button_chat_3/label_content", "TIP_TARVEN_FIRE_SAILORS_TITLE");
     showTreatState();
     if (Widget* treat = ui::find(root, "button_chat_1"); treat && visit.isVillage) treat->setOpacity(PALE);
     ui::onTap(root, "button_chat_1", [this] { begin(Errand::treat); });
@@ -48,7 +48,7 @@ void SailorsPage::open() {
 void SailorsPage::showTreatState() {
     ui::show(view(), {"image_silver", "label_silver_num"}, !areTreated);
     ui::show(view(), "label_silver_num_0", areTreated);
-    ui::setTip(view(), "button_chat_2/label_content",
+    ui::setPhrase(view(), "button_chat_2/label_content",
         areTreated ? "TIP_PUP_SAILORS_CONTENT3" : "TIP_PUP_SAILORS_CONTENT1");
 }
 

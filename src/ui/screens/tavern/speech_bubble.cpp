@@ -154,7 +154,7 @@ void SpeechBubble::showBarChiefChat(Then left) {
     if (figure) figure->setVisible(false);
     ui::setIcon(portrait(), "", getCheifIconPath());
     ui::show(portrait(), "");
-    ui::setTip(panel(), "label_content", "TIP_PUP_CHEIF_ACCEPT_DRINK");
+    ui::setPhrase(panel(), "label_content", "TIP_PUP_CHEIF_ACCEPT_DRINK");
     ui::setText(panel(), "label_bargirl", Localization::firstMateName());
     slideSpeakerIn(panel(), ENTRANCE_SECONDS);
     screen.after(CHIEF_TIMER, DEAF_SECONDS, [this, left = std::move(left)] {

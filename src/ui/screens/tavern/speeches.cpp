@@ -8,7 +8,6 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
 #include "data/number_lists.h"
-#include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/tasks.h"
 #include "data/static/records/tavern.h"
@@ -54,7 +53,7 @@ std::optional<std::string> lineOf(Intelligence kind, std::optional<int> status, 
     std::optional<std::string> line;
     for (const SDBargirlIntelligenceDialog& row : SDBargirlIntelligenceDialog::GetIntTable()) {
         if (row.intelligence_id != int(kind) || (status && row.status != *status)) continue;
-        line = Localization::GetLocalDict(row.dialog_ids);
+        line = ui::phrase(row.dialog_ids);
         if (match == Match::first) break;
     }
     return line;
@@ -85,7 +84,7 @@ std::optional<std::string> gossipTip(int entryType, int favour) {
     for (const SDBargirlGossipDialog& row : SDBargirlGossipDialog::GetIntTable())
         if (row.gossip_id == wanted) keys.push_back(row.dialog_ids);
     if (keys.empty()) return {};
-    return Localization::GetLocalDict(*randomElement(keys));
+    return ui::phrase(*randomElement(keys));
 }
 
 // Makes one speech of the entries of an answer, each of which takes the place of the one before.
@@ -178,8 +177,7 @@ int64_t priceAtFavour(int price, int favour) {
 
 std::string parseIntelligence(std::span<const char* const> entries, Inquiry asked, int favour) {
     constexpr int GENERAL_TIPS = 15;
-    if (entries.empty())
-        return Localization::GetLocalDesc("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, GENERAL_TIPS)));
+    if (entries.empty()) return ui::phrase("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, GENERAL_TIPS)));
     EntryReader reader(asked, favour);
     for (const char* entry : entries) reader.read(json::parse(entry));
     return reader.speech;
@@ -206,7 +204,7 @@ std::string cityPositionSpeech(int cityId) {
     const std::vector<int> xy = numbersInSlots(city.xy, 2);
     const bool hasPosition = city.xy.find(',') != std::string::npos;
     return ui::fill(lineOf(Intelligence::cityPosition, {}, Match::last).value_or(""),
-        {{"[city]", Localization::GetLocalDict(city.comment_cn)},
+        {{"[city]", ui::phrase(city.comment_cn)},
             {"[position]", hasPosition ? position(xy[0], int64_t{WORLD_HEIGHT} - xy[1]) : ""}});
 }
 
@@ -214,9 +212,9 @@ std::string mainTaskSpeech(const wire::GetMainTaskStatusResult& status) {
     const int part = status.main_task_completed_partid;
     const bool isDone = part == -1 || part == status.main_task_part_num;
     if (status.completed_all_tasks == 1 || (!isDone && status.main_task_id == 0))
-        return Localization::GetLocalDesc("TIP_BARGIRL_INTELLIGENCE_MAINTASK_ALLDONE");
-    if (isDone) return Localization::GetLocalDesc("TIP_BARGIRL_INTELLIGENCE_MAINTASK_DONE");
-    return Localization::GetLocalDesc(SDMainTaskInfo::row(status.main_task_id).intelligence_ids);
+        return ui::phrase("TIP_BARGIRL_INTELLIGENCE_MAINTASK_ALLDONE");
+    if (isDone) return ui::phrase("TIP_BARGIRL_INTELLIGENCE_MAINTASK_DONE");
+    return ui::phrase(SDMainTaskInfo::row(status.main_task_id).intelligence_ids);
 }
 
 std::string sideTaskSpeech(const wire::TaskDefine* held) {
@@ -228,7 +226,7 @@ std::string sideTaskSpeech(const wire::TaskDefine* held) {
 
 std::string missingMapSpeech(int mapId) {
     const SDTreasuremaps& map = SDTreasuremaps::row(mapId);
-    return ui::fill(Localization::GetLocalDesc("TIP_TREASUREMAP_UNLOCKED"),
+    return ui::fill(ui::phrase("TIP_TREASUREMAP_UNLOCKED"),
         {{"[items_A]", getItemName(map.item1)}, {"[items_B]", getItemName(map.item2)}});
 }
 

@@ -26,7 +26,7 @@ std::string timeOf(const SideTask& task, const Visit& visit) {
 }
 
 void showTime(Widget* item, const std::string& time, TaskStage stage) {
-    ui::setTip(item, "label_task_time",
+    ui::setPhrase(item, "label_task_time",
         stage == TaskStage::offered ? "TIP_PUP_TIME_LIMIT" : "TIP_PUP_REMAINING_TIME");
     ui::setText(item, "label_task_time_num", time);
     ui::setColour(item, "label_task_time_num", colourOf(stage));
@@ -71,7 +71,7 @@ void showTaskInfo(UIBasicLayer& tavern, List* detail, const SideTask& task, cons
     const TaskRewards rewards = rewardsOf(task);
 
     Widget *header = detail->item(0), *facts = detail->item(1);
-    ui::setDict(header, "label_task_name", "TIP_SIDETASK_TITLE_" + std::to_string(task.taskId));
+    ui::setPhrase(header, "label_task_name", "TIP_SIDETASK_TITLE_" + std::to_string(task.taskId));
     ui::setIcon(header, "image_quest_ship", getTaskType(tables().m_sideTasks[task.taskId].type));
 
     ui::setText(facts, "label_task_content", goalOf(task, held));

@@ -96,7 +96,7 @@ std::string barGirlPicture(int cityId) {
 }
 
 std::string barGirlName(int cityId) {
-    return isVillageCity(cityId) ? ui::tip("TIP_VILLAGE_TAVERN_BOSS_NAME")
+    return isVillageCity(cityId) ? ui::phrase("TIP_VILLAGE_TAVERN_BOSS_NAME")
                                  : tables().m_cities[cityId].bargirl;
 }
 

@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "data/models/union.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "net/requests/hero.h"
 #include "ui/common/details/sources.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
@@ -55,11 +55,11 @@ private:
 
     void writeCaptions() {
         for (const char* label : {"button_title/label_title", "label_city_info"})
-            ui::setDict(m_mainWidget, label, unionRow().union_hall_name);
+            ui::setPhrase(m_mainWidget, label, unionRow().union_hall_name);
         for (const char* label : {"label_shop", "label_hall_of_honor"})
-            ui::setDict(m_mainWidget, label, unionRow().union_shop_name);
+            ui::setPhrase(m_mainWidget, label, unionRow().union_shop_name);
         for (const char* label : {"button_exchage/label_exchage", "button_sailor/label_exchage"})
-            ui::setDict(m_mainWidget, label, "IDS_SAILOR_EXCHANGE");
+            ui::setPhrase(m_mainWidget, label, "IDS_SAILOR_EXCHANGE");
     }
 
     // The guard walks in from the left.
@@ -71,9 +71,9 @@ private:
 
     void greet() {
         const bool isMember = unions::standingIn(m_unionKind).topHadTitle >= 1;
-        const std::string address = isMember ? Localization::GetLocalDict(unionRow().union_name) + "," : "";
-        ui::setDict(m_mainWidget, "label_guard", unionRow().union_npc_name);
-        ui::setDict(m_mainWidget, "label_content", unionRow().union_npc_dialog,
+        const std::string address = isMember ? ui::phrase(unionRow().union_name) + "," : "";
+        ui::setPhrase(m_mainWidget, "label_guard", unionRow().union_npc_name);
+        ui::setPhrase(m_mainWidget, "label_content", unionRow().union_npc_dialog,
             {{isTrade() ? "[trade_title]" : "[battle_title]", address}});
         for (const char* name : SPEECH) {
             if (Widget* part = ui::find(m_mainWidget, name)) part->setOpacity(0);
@@ -91,13 +91,13 @@ private:
         Widget* panel = ui::find(m_mainWidget, "panel_points");
         ui::setIcon(panel, "image_points_merchant", unionRow().union_points_icon);
         ui::setText(panel, "label_title", unions::topTitleName(m_unionKind));
-        ui::setDict(panel, "label_trading_points", unionRow().union_points);
+        ui::setPhrase(panel, "label_trading_points", unionRow().union_points);
         ui::setNumber(panel, "label_trading_points_0", unions::standingIn(m_unionKind).titlePoint);
     }
 
     void ShowCoinAndNtiket() {
         Widget* bar = ui::find(m_mainWidget, "panel_actionbar");
-        ui::setDict(bar, "label_title", unionRow().union_name);
+        ui::setPhrase(bar, "label_title", unionRow().union_name);
         ui::setMoney(bar, "label_silver_num", hero().coins());
         ui::setMoney(bar, "label_gold_num", hero().sailorCoins());
     }

@@ -7,7 +7,7 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
+#include "ui/framework/widgets.h"
 #include "wire/union.h"
 
 namespace unions {
@@ -66,13 +66,12 @@ std::vector<int> GetAllTitleByType(TITLE_TYPE kind) {
 }
 
 std::string titleName(int titleId) {
-    return Localization::GetLocalDict(SDTitle::row(titleId).title_name);
+    return ui::phrase(SDTitle::row(titleId).title_name);
 }
 
 std::string topTitleName(TITLE_TYPE kind) {
     if (const int top = standingIn(kind).topHadTitle; top >= 1) return titleName(top);
-    return Localization::GetLocalDict(
-        kind == TITLE_TYPE::trade ? "IDS_UNION_NO_TRADE_TITLE" : "IDS_UNION_NO_BATTLE_TITLE");
+    return ui::phrase(kind == TITLE_TYPE::trade ? "IDS_UNION_NO_TRADE_TITLE" : "IDS_UNION_NO_BATTLE_TITLE");
 }
 
 int pointsFor(TITLE_TYPE kind, int titleId) {

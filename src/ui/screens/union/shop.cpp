@@ -1,5 +1,4 @@
 // A union's shop, three offers to a line, and the drop-down that filters them by title.
-#include "data/static/localization.h"
 #include "net/requests/union.h"
 #include "ui/common/details/drawing.h"
 #include "ui/common/details/item.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/purchase.h"
@@ -33,9 +33,9 @@ private:
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDict(m_mainWidget, "label_title", unions::rowOf(m_unionKind).union_shop_dec);
-        ui::setDict(m_mainWidget, "label_title_v", unions::rowOf(m_unionKind).union_shop_name);
-        ui::setDict(m_mainWidget, "label_title_not", "IDS_TITLE_NO_BUY_GOODS");
+        ui::setPhrase(m_mainWidget, "label_title", unions::rowOf(m_unionKind).union_shop_dec);
+        ui::setPhrase(m_mainWidget, "label_title_v", unions::rowOf(m_unionKind).union_shop_name);
+        ui::setPhrase(m_mainWidget, "label_title_not", "IDS_TITLE_NO_BUY_GOODS");
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         filterBy(unions::ALL_ROWS);
         ui::hide(m_mainWidget, "label_title_not");  // nobody knows yet
@@ -48,8 +48,8 @@ private:
     }
 
     static std::string captionOf(int filter) {
-        if (filter == unions::ALL_ROWS) return Localization::GetLocalDict("IDS_PERSONAL_TITLE_SHOW_ALL");
-        if (filter == unions::WITHIN_REACH) return Localization::GetLocalDict("IDS_UNION_SHOP_CAN_BUY");
+        if (filter == unions::ALL_ROWS) return ui::phrase("IDS_PERSONAL_TITLE_SHOW_ALL");
+        if (filter == unions::WITHIN_REACH) return ui::phrase("IDS_UNION_SHOP_CAN_BUY");
         return unions::titleName(filter);
     }
 
@@ -103,7 +103,7 @@ private:
             ui::onTap(slot, part, [this, row] { explain(row); });
 
         ui::show(slot, "label_limited", unions::isLimited(row));
-        ui::setDict(slot, "label_limited", unions::isSoldOut(row) ? "IDS_BUY_SOLD_OUT" : "IDS_TITLE_LIMIT",
+        ui::setPhrase(slot, "label_limited", unions::isSoldOut(row) ? "IDS_BUY_SOLD_OUT" : "IDS_TITLE_LIMIT",
             {{"[number]", unions::remainingOf(row)}});
 
         const std::optional<unions::Price> price = unions::priceOf(row);
@@ -125,8 +125,8 @@ private:
     void offer(const UnionItem& row) {
         if (unions::isSoldOut(row)) return UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
         if (!row.unlocked) {
-            return UIManager::ShowTips(ui::fill(Localization::GetLocalDict("IDS_BUY_NO_TITLE"),
-                {{"[title_name]", unions::titleName(row.needTitleid)}}));
+            return UIManager::ShowTips(ui::fill(
+                ui::phrase("IDS_BUY_NO_TITLE"), {{"[title_name]", unions::titleName(row.needTitleid)}}));
         }
         if (unions::mostToBuy(row) == 0) return UIManager::ShowTips("TIP_SAILOR_COIN_NOT");
         unions::askHowMany(row, whileOpen([this, id = row.id](int count) { buy(id, count); }));

@@ -3,13 +3,13 @@
 #include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "net/requests/union.h"
 #include "ui/common/details/sources.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
@@ -33,7 +33,7 @@ private:
     void OnShow() override {
         use(buttons, replies);
         Widget* panel = ui::find(m_mainWidget, "image_bg_point");
-        ui::setDict(panel, "label_trading_points", unionRow().union_points);
+        ui::setPhrase(panel, "label_trading_points", unionRow().union_points);
         ui::setNumber(panel, "label_trading_points_0", unions::standingIn(m_unionKind).titlePoint);
         ui::setIcon(panel, "image_points_merchant", unionRow().union_points_icon);
         FlushPlayerTitleAndPointShow();
@@ -43,11 +43,10 @@ private:
         const unions::Ascent ascent = unions::ascentIn(m_unionKind);
         const bool isAtTheTop = ascent.block == unions::Block::noFurtherTitle;
         Widget* panel = ui::find(m_mainWidget, "image_bg_title");
-        ui::setDict(panel, "label_merchant", unionRow().union_hall_name);
+        ui::setPhrase(panel, "label_merchant", unionRow().union_hall_name);
         ui::setText(panel, "label_current_title", unions::topTitleName(m_unionKind));
         ui::setText(panel, "label_next_title",
-            isAtTheTop ? Localization::GetLocalDict("IDS_UNION_NO_MORE_TITLE")
-                       : unions::titleName(ascent.nextTitle));
+            isAtTheTop ? ui::phrase("IDS_UNION_NO_MORE_TITLE") : unions::titleName(ascent.nextTitle));
         ui::setIcon(panel, "image_sliver_gun", unionRow().union_points_icon);
         ui::setPercent(panel, "progressbar_shipp", ascent.percent);
         ui::setFraction(panel, "label_level", ascent.points, ascent.needed);
@@ -62,9 +61,8 @@ private:
             case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
             case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
             case unions::Block::city:
-                return UIManager::ShowTips(
-                    ui::fill(Localization::GetLocalDict("IDS_PERSONAL_TITLE_CITY_CONDITION"),
-                        {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
+                return UIManager::ShowTips(ui::fill(ui::phrase("IDS_PERSONAL_TITLE_CITY_CONDITION"),
+                    {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
         }
     }
 

@@ -61,11 +61,11 @@ void VillageTavern::barRefused(int code) {
 void VillageTavern::flushVillagePup() {
     if (!terms) return;
     Widget* view = screen.openView("village/navrelUI_village_tarven.csb");
-    ui::setTip(view, "label_title", "TIP_PUP_SAILORS_TITLE");
-    ui::setTip(view, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", terms->guests}});
+    ui::setPhrase(view, "label_title", "TIP_PUP_SAILORS_TITLE");
+    ui::setPhrase(view, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", terms->guests}});
     ui::setIcon(view, "image_bargirl", getNpcPath(hero().lastCityId, FIGUR_BARGIRL));
-    ui::setTip(view, "button_host_hire/label_content", "TIP_PUP_SAILORS_CONTENT2");
-    ui::setTip(view, "button_normal_hire/label_content", "TIP_PUP_SAILORS_CONTENT1");
+    ui::setPhrase(view, "button_host_hire/label_content", "TIP_PUP_SAILORS_CONTENT2");
+    ui::setPhrase(view, "button_normal_hire/label_content", "TIP_PUP_SAILORS_CONTENT1");
     ui::setNumber(view, "label_silver_num", terms->treatCost);
     ui::show(view, {"image_silver", "label_silver_num"}, !m_bHosted);
     ui::show(view, "label_hosted", m_bHosted);

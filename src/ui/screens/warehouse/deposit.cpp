@@ -31,8 +31,8 @@ private:
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDesc(m_mainWidget, "label_title_create_sell_order", "TIP_CENTER_LOCAL_DEPOSIT_TITLE");
-        ui::setDesc(m_mainWidget, "label_title_select_item", "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE");
+        ui::setPhrase(m_mainWidget, "label_title_create_sell_order", "TIP_CENTER_LOCAL_DEPOSIT_TITLE");
+        ui::setPhrase(m_mainWidget, "label_title_select_item", "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE");
         showTheOneTab();
         askForGoods();
     }
@@ -41,7 +41,7 @@ private:
         constexpr const char *TABS = "listview_two_butter", *GOODS = "button_goods";
         ui::fillList(m_mainWidget, TABS, std::array{GOODS}, [](Widget* tab, const char* name) {
             tab->setName(name);
-            ui::setDesc(tab, "", "IDS_GOOD");
+            ui::setPhrase(tab, "", "IDS_GOOD");
         });
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, TABS), GOODS);
     }

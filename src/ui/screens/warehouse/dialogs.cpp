@@ -1,12 +1,12 @@
 #include "ui/screens/warehouse/dialogs.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
@@ -83,9 +83,8 @@ private:
 
     void OnShow() override {
         use(buttons);
-        ui::setDesc(m_mainWidget, "label_advanced_repair", "TIP_CENTER_LOCAL_EXPAND_TITLE");
-        ui::setParagraph(m_mainWidget, "label_repair_content",
-            Localization::GetLocalDesc("TIP_CENTER_LOCAL_EXPAND_CONTENT"));
+        ui::setPhrase(m_mainWidget, "label_advanced_repair", "TIP_CENTER_LOCAL_EXPAND_TITLE");
+        ui::setParagraph(m_mainWidget, "label_repair_content", ui::phrase("TIP_CENTER_LOCAL_EXPAND_CONTENT"));
         showFee(fee);
     }
 
@@ -106,11 +105,11 @@ private:
     const int dailyFee;
 
     void OnShow() override {
-        ui::setDesc(m_mainWidget, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
+        ui::setPhrase(m_mainWidget, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
         ui::setParagraph(m_mainWidget, "label_repair_content",
-            ui::fill(Localization::GetLocalDesc("TIP_CENTER_LOCAL_HELP_CONTENT"),
+            ui::fill(ui::phrase("TIP_CENTER_LOCAL_HELP_CONTENT"),
                 {{"[freeCapacity]", ui::withDecimals(capacity, 2)}}));
-        ui::setDesc(m_mainWidget, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
+        ui::setPhrase(m_mainWidget, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
         showFee(dailyFee);
     }
 };

@@ -76,9 +76,9 @@ TEST_F(CharacterRules, ShipsAreListedByWhereTheyLie) {
         lines.push_back(line.text);
         for (const BagThing& ship : line.things) lines.back() += std::to_string(ship.uniqueId);
     }
-    EXPECT_EQ(lines, (std::vector<std::string>{ui::tip("TIP_CENTER_ITEM_FLEET_SHIP_TITLE"), "35",
-                         ui::tip("TIP_CENTER_ITEM_CATCH_SHIP_TITLE"), "2", ui::tip("TIP_CENTER_ITEM_SHIP"),
-                         "Kingsmouth", "4", "Havenstad", "1", "", "6"}));
+    EXPECT_EQ(lines, (std::vector<std::string>{ui::phrase("TIP_CENTER_ITEM_FLEET_SHIP_TITLE"), "35",
+                         ui::phrase("TIP_CENTER_ITEM_CATCH_SHIP_TITLE"), "2",
+                         ui::phrase("TIP_CENTER_ITEM_SHIP"), "Kingsmouth", "4", "Havenstad", "1", "", "6"}));
 }
 
 TEST_F(CharacterRules, DismantlingYieldsItsRowsOrElseWhatItWasBuiltFrom) {

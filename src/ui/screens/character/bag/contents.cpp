@@ -14,7 +14,7 @@ using Icon = BagLine::Icon;
 using Things = std::vector<BagThing>;
 
 struct Lines : std::vector<BagLine> {
-    void title(const char* key, Icon icon = Icon::none) { push_back({Kind::title, ui::tip(key), icon}); }
+    void title(const char* key, Icon icon = Icon::none) { push_back({Kind::title, ui::phrase(key), icon}); }
 
     void rows(const Things& things, Kind kind = Kind::slots) {
         const size_t width = kind == Kind::berths ? BagLine::BERTHS : BagLine::SLOTS;
@@ -55,7 +55,7 @@ void addShips(Lines& lines, const wire::GetPersonalItemResult& bag) {
     addAfloat("TIP_CENTER_ITEM_CATCH_SHIP_TITLE", prizes);
     if (!fleet.empty()) lines.title("TIP_CENTER_ITEM_SHIP");
     for (const auto& [cityId, ships] : docks) {
-        lines.push_back({Kind::dockTitle, ui::fill(ui::tip("TIP_CENTER_ITEM_DCOK_SHIP_TITLE"),
+        lines.push_back({Kind::dockTitle, ui::fill(ui::phrase("TIP_CENTER_ITEM_DCOK_SHIP_TITLE"),
                                               {{"[city]", tables().m_cities[cityId].name}})});
         lines.rows(ships);
     }

@@ -85,8 +85,9 @@ private:
             return ui::appendRow(&list, ui::find(patterns, pattern));
         };
         const auto members = membersOf(*m_pCompaniesResult, group);
-        ui::setText(append("text_title"), "", "  " + ui::tip(GROUPS[group].title));
-        if (members.empty()) ui::setTip(append("image_companions_bg_no"), "label_name", GROUPS[group].nobody);
+        ui::setText(append("text_title"), "", "  " + ui::phrase(GROUPS[group].title));
+        if (members.empty())
+            ui::setPhrase(append("image_companions_bg_no"), "label_name", GROUPS[group].nobody);
         Widget* row = nullptr;
         for (int index = 0; index < std::ssize(members); ++index) {
             if (index % COLUMNS == 0) row = append("panel_content");

@@ -76,8 +76,8 @@ private:
     std::optional<int> picked;  // its place among the candidates
 
     void ShowTtile() const {
-        ui::setTip(view, "label_title_sell", change.slot.title);
-        ui::setTip(view, "label_city", "TIP_BAG");
+        ui::setPhrase(view, "label_title_sell", change.slot.title);
+        ui::setPhrase(view, "label_city", "TIP_BAG");
     }
 
     void ShowCurEquip() {
@@ -96,8 +96,8 @@ private:
 
     void ShowNotingView() const {
         ui::show(view, "panel_no", change.candidates.empty());
-        ui::setTip(view, "label_no_item1", change.slot.noneHeading);
-        ui::setTip(view, "label_no_item2", change.slot.noneAdvice);
+        ui::setPhrase(view, "label_no_item1", change.slot.noneHeading);
+        ui::setPhrase(view, "label_no_item2", change.slot.noneAdvice);
     }
 
     void confirm() const { picked ? change.putOn(*picked) : change.cancel(); }

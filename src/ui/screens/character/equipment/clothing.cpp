@@ -30,8 +30,8 @@ private:
         ui::setThing(m_mainWidget,
             {.icon = "image_item", .name = "label_item_name", .lightName = true, .iconSize = IMAGE_ICON_BIG},
             {ThingKind::characterEquipment, m_nItemId});
-        ui::setDict(m_mainWidget, "label_sort", "TIP_COMMON_ROLLEQUIP_TYPE");
-        ui::setDesc(m_mainWidget, "label_untradable", "IDS_UNTRADABLE");
+        ui::setPhrase(m_mainWidget, "label_sort", "TIP_COMMON_ROLLEQUIP_TYPE");
+        ui::setPhrase(m_mainWidget, "label_untradable", "IDS_UNTRADABLE");
         view.showUntradable(item.no_trade);
         view.showWeight("label_item_weight_num", item.weight);
         view.showStory("listview_item_story", "label_item_story", item.desc);

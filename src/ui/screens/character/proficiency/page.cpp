@@ -73,7 +73,7 @@ void ProficiencyPage::showRow(Widget* row, const PROFICIENCY& entry) const {
     ui::setIcon(
         row, "image_ic", ui::scenePath("login_ui/player_720/pro_" + std::to_string(info.icon_id) + ".png"));
     ui::setText(
-        row, "label_shipp_num", isMastered ? ui::tip("TIP_PROFICIENCY_MAX") : progressText(entry.value));
+        row, "label_shipp_num", isMastered ? ui::phrase("TIP_PROFICIENCY_MAX") : progressText(entry.value));
     ui::setPercent(row, "progressbar_shipp", progressPercent(entry.value));
     ui::setTag(row, "button_learn", entry.id);
     ui::setBright(row, "button_learn", !isMastered);

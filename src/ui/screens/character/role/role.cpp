@@ -8,7 +8,6 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "data/models/reading.h"
-#include "data/static/localization.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "net/reply.h"
@@ -21,6 +20,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/role/rules.h"
@@ -181,7 +181,7 @@ void Role::showFigures(const wire::GetPersonalInfoResult& info) {
     ui::setText(sheet, "label_time", ui::formatHourMinuteSecond(info.regTime));
     ui::setText(sheet, "label_guild_name",
         info.guildId != 0 ? ui::literally(DataUtils::SafeString(info.guildName))
-                          : Localization::GetLocalDict("IDS_GUILD_NONE"));
+                          : ui::phrase("IDS_GUILD_NONE"));
     ui::show(sheet, "Image_61", info.guildId != 0);
     if (info.guildId != 0) ui::setIcon(sheet, "Image_61", getGuildIconPath(info.guildIcon));
     ui::placeBefore(sheet, "Image_61", "label_guild_name");
@@ -225,7 +225,7 @@ void Role::ShowWantedInfo() {
     const std::vector<WantedInfoData>& wanted = CenterCharactorData::getInstance().wantedInfos;
     Widget* caption = ui::find(view(), "labe_1");
     if (!caption) return;
-    ui::setText(view(), "labe_details", ui::setTextUnderline(Localization::GetLocalDict("IDS_CITY_BONUS_2")));
+    ui::setText(view(), "labe_details", ui::setTextUnderline(ui::phrase("IDS_CITY_BONUS_2")));
     ui::onTap(view(), "labe_details", [] { UIManager::PushUI(_UI_CHARACTOR_WANTED); });
     const auto flags =
         showWantedFlags(*caption, ui::find(view(), "image_flag_city_1"), "countryWanted", wanted);

@@ -102,7 +102,7 @@ class UICharactorWanted : public IUIBase {
             ui::show(cell, "", index < count);
             if (index >= count) continue;
             ui::setFlag(cell, "image_country", m_wantedList[index].forceId);
-            ui::setDict(cell, "label_countdown", "IDS_RANKING_COUNTDOWN");
+            ui::setPhrase(cell, "label_countdown", "IDS_RANKING_COUNTDOWN");
             ui::setText(cell, "label_time", ui::clockText(m_wantedList[index].leftWantedTime));
         }
     }

@@ -114,7 +114,7 @@ void SkillTree::changeMainButtonState(Tree tree) {
     const auto branches = branchesOf(tree);
     ui::show(view(), {"button_skill4", "image_div_butter_5"}, std::ssize(branches) == TABS);
     for (int branch = 0; branch < std::ssize(branches); ++branch)
-        ui::setTip(view(), tabName(branch), branches[branch].title);
+        ui::setPhrase(view(), tabName(branch), branches[branch].title);
     changeMinorButtonState(0);
 }
 
@@ -145,7 +145,7 @@ void SkillTree::chooseBranch(int branch) {
 void SkillTree::openSkillTreeView() {
     constexpr const char *WIDE = "panel_skilltree_flghting", *PAIRS = "panel_skilltree_ecinimic";
     const Branch& branch = branchesOf(m_tree)[m_branch];
-    ui::setTip(view(), "label_title_11", branch.title);
+    ui::setPhrase(view(), "label_title_11", branch.title);
     ui::show(view(), WIDE, branch.fansOut());
     ui::show(view(), PAIRS, !branch.fansOut());
     Widget* layout = ui::find(view(), branch.fansOut() ? WIDE : PAIRS);
@@ -181,7 +181,7 @@ void SkillTree::showPoints(int shown) {
     const bool canReset = !hasSpentNothing(page.skillPoints());
     ui::setBright(view(), "button_reset", canReset);
     ui::setLook(view(), "image_n", canReset ? Look::normal : Look::grey);
-    ui::setTip(view(), "label_change",
+    ui::setPhrase(view(), "label_change",
         canReset && m_freeResetTimes >= 1 ? "TIP_CENTER_RESET_SKILL_FREE_BTN" : "TIP_CENTER_RESET_SKILL_BTN",
         {{"%d", m_freeResetTimes}});
     ui::setNumber(view(), "label_combat_0", shown);

@@ -30,7 +30,7 @@ void showRequirements(Widget* view, const SKILL_TREE& skill) {
 
 void showLine(
     Widget* view, const char* caption, const char* key, const char* label, const std::string& text) {
-    ui::setTip(view, caption, key);
+    ui::setPhrase(view, caption, key);
     ui::setText(view, label, text);
     ui::placeAfter(view, label, caption);
 }
@@ -40,7 +40,7 @@ void showNextLevel(Widget* view, const SKILL_TREE& skill, int unspentPoints) {
     showLine(view, "label_cost_0", "TIP_CENTER_REQUIP_NEXT_LV", "label_cost_0_0",
         skillEffectText(skill, SkillKind::player, levelOf(skill.id) + 1));
     showLine(view, "label_cost_0_1", "TIP_CENTER_SKILL_UP_COST_POINTS", "label_cost_0_0_0",
-        ui::numSegment(skill.points_per_level) + " " + ui::tip("TIP_CENTER_SKILL_UP_POINT"));
+        ui::numSegment(skill.points_per_level) + " " + ui::phrase("TIP_CENTER_SKILL_UP_POINT"));
     ui::setColour(view, "label_cost_0_0_0",
         canRise && skill.points_per_level > unspentPoints ? OUT_OF_REACH : Colour{0, 0, 0});
     ui::setBright(view, "button_add", canRise);
@@ -54,7 +54,7 @@ void showUpgrade(Widget* view, int skillId, int unspentPoints) {
     const SKILL_TREE& skill = tables().m_skills[skillId];
     const int level = levelOf(skillId);
     ui::setText(view, "label_repair", skill.name);
-    ui::setTip(view, "label_sort", skill.ap_type == ACTIVE ? "TIP_CENTER_ACTIVE" : "TIP_CENTER_PASSIVITY");
+    ui::setPhrase(view, "label_sort", skill.ap_type == ACTIVE ? "TIP_CENTER_ACTIVE" : "TIP_CENTER_PASSIVITY");
     ui::setText(view, "label_content_1", describe(skill, level));
     ui::setIcon(view, "button_skill_bg", getSkillIconPath(skillId, SkillKind::player));
     ui::setFraction(view, "text_item_skill_lv", level, skill.max_level);

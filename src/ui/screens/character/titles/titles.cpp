@@ -54,14 +54,14 @@ void showTitle(Widget* row, const SDTitle& title) {
 
     row->setOpacity(isHeld ? OPAQUE : FADED);
     ui::setIcon(row, "image_r", SDUnion::row(title.title_type).union_points_icon);
-    ui::setDesc(row, "label_title_name", title.title_name);
-    ui::setDict(row, "label_content",
+    ui::setPhrase(row, "label_title_name", title.title_name);
+    ui::setPhrase(row, "label_content",
         isTrade ? "IDS_PERSONAL_TITLE_TRADE_CONDITION" : "IDS_PERSONAL_TITLE_BATTLE_CONDITION",
         {{"[merchant_points]", title.need_trade_points}, {"[warrior_points]", title.need_battle_points}});
     ui::show(row, {"label_content_0", "label_content_1"}, isReached);
-    ui::setDict(row, "label_content_0", "IDS_PERSONAL_TITLE_CITY_CONDITION",
+    ui::setPhrase(row, "label_content_0", "IDS_PERSONAL_TITLE_CITY_CONDITION",
         {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}});
-    ui::setDesc(row, "label_content_1", "IDS_PERSONAL_TITLE_ACHIEVED");
+    ui::setPhrase(row, "label_content_1", "IDS_PERSONAL_TITLE_ACHIEVED");
     ui::show(row, "image_right", isWorn);
     ui::show(row, "button_use", isHeld && !isWorn && !(isTrade && isReached));
     ui::setTag(row, "button_use", title.id);
@@ -77,8 +77,8 @@ class UICenterUnionTitle : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDict(m_mainWidget, "label_titletext_0", "IDS_PERSONAL_TITLE_SHOW");
-        ui::setDict(m_mainWidget, "image_input_bg/label_city", FILTERS[0].caption);
+        ui::setPhrase(m_mainWidget, "label_titletext_0", "IDS_PERSONAL_TITLE_SHOW");
+        ui::setPhrase(m_mainWidget, "image_input_bg/label_city", FILTERS[0].caption);
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         SetTitleType();
         FlushTitle();
@@ -89,7 +89,7 @@ class UICenterUnionTitle : public IUIBase {
         ui::fillList(
             ui::find(m_mainWidget, DROP_DOWN), LIST, FILTERS, [&](Widget* entry, const Filter& filter) {
                 entry->setTag(int(filter.type));
-                ui::setDict(entry, "label_city", filter.caption);
+                ui::setPhrase(entry, "label_city", filter.caption);
                 SetCallbackForWidget(entry);
             });
     }

@@ -1,7 +1,7 @@
-#include "data/static/localization.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/windows.h"
@@ -22,8 +22,8 @@ private:
 
     void OnShow() override {
         use(buttons);
-        if (!title.empty()) ui::setDict(m_mainWidget, "label_item_name", title);
-        ui::setParagraph(m_mainWidget, "label_info", Localization::GetLocalDict(text));
+        if (!title.empty()) ui::setPhrase(m_mainWidget, "label_item_name", title);
+        ui::setParagraph(m_mainWidget, "label_info", ui::phrase(text));
         ui::addListViewBar(m_mainWidget, "list_info");
     }
 };

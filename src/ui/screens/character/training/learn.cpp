@@ -2,7 +2,6 @@
 
 #include "data/models/center_character.h"
 #include "data/models/item_count.h"
-#include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/requests/items.h"
 #include "net/requests/skills.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
@@ -42,9 +42,9 @@ private:
         constexpr int IN_THE_BAG = 1;
         use(buttons, replies);
         const SDSkillType& skill = SDSkillType::row(m_skillId);
-        const std::string name = Localization::GetLocalDesc(skill.SkillName);
+        const std::string name = ui::phrase(skill.SkillName);
         ui::setText(m_mainWidget, "label_shipp_name", name);
-        ui::setText(m_mainWidget, "label_name", Localization::GetLocalDesc("IDS_TALENT_SCROLL_NAME") + name);
+        ui::setText(m_mainWidget, "label_name", ui::phrase("IDS_TALENT_SCROLL_NAME") + name);
         ui::setThing(m_mainWidget, {.icon = "image_goods", .frame = "button_good_bg"},
             {ThingKind::item, skill.SkillScrollId});
         showOpening();

@@ -41,8 +41,8 @@ class UICenterCharactorSkillPro : public IUIBase {
         const SkillProgress progress = SkillProgress::reported(skill.SkillId);
         row->setTag(skill.SkillId);
         ui::setIcon(row, "image_ic", skill.SkillIConpath);
-        ui::setDict(row, "label_shipp_name", skill.SkillName);
-        ui::setDict(row, "label_shipp_name_0_0", skill.SkillDescription);
+        ui::setPhrase(row, "label_shipp_name", skill.SkillName);
+        ui::setPhrase(row, "label_shipp_name_0_0", skill.SkillDescription);
         ui::setText(row, "label_lv", progress.levelName());
         ui::setText(row, "label_shipp_num", progress.text());
         showProgress(row, progress);

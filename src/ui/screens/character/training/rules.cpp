@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "data/models/center_character.h"
-#include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "data/sums.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/widgets.h"
 
 SkillProgress::SkillProgress(int skillId, int exp) : total(exp), skillId(skillId) {
     const SDSkillLevel* row = CenterCharactorData::getCurExpProInfo(exp, skillId);
@@ -31,14 +31,14 @@ std::string SkillProgress::text() const {
 }
 
 std::string SkillProgress::levelName() const {
-    return Localization::GetLocalDict("IDS_SKILLPROFICIENCY_LEVEL_NAME") + ui::numSegment(level);
+    return ui::phrase("IDS_SKILLPROFICIENCY_LEVEL_NAME") + ui::numSegment(level);
 }
 
 std::string SkillProgress::description() const {
     constexpr int SHIPBUILDING = 1, GUNFOUNDING = 2;
-    if (isTop) return Localization::GetLocalDesc("IDS_TALENT_LEVEL_FULL");
-    const std::string text = ui::fill(
-        Localization::GetLocalDict(SDSkillLevel::row(rowId).SkillLevelDescription), {{"[level]", level + 1}});
+    if (isTop) return ui::phrase("IDS_TALENT_LEVEL_FULL");
+    const std::string text =
+        ui::fill(ui::phrase(SDSkillLevel::row(rowId).SkillLevelDescription), {{"[level]", level + 1}});
     if (skillId != SHIPBUILDING && skillId != GUNFOUNDING) return text;
     const SDSkillLevel& next = SDSkillLevel::row(rowId + 1);
     return ui::fill(text, {{"[num1]", next.SkillMaterialEffect}, {"[num2]", next.SkillTimeEffect}});

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/static/localization.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
 #include "ui/common/details/attributes.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/character/bag/disposal.h"
 #include "ui/screens/character/page_tools.h"
 #include "wire/items.h"
@@ -139,11 +139,11 @@ void UICenterLocal::showHelpInfomation() {
     ui::hide(help, {"button_s_no", "button_s_yes"});
     ui::show(help, "button_bank_close");
     ui::onAnswer(help, "button_bank_close");
-    ui::setDesc(help, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
+    ui::setPhrase(help, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
     ui::setParagraph(help, "label_repair_content",
-        ui::fill(Localization::GetLocalDesc("TIP_CENTER_LOCAL_HELP_CONTENT"),
-            {{"[freeCapacity]", weightText(m_stock.capacity)}}));
-    ui::setDesc(help, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
+        ui::fill(
+            ui::phrase("TIP_CENTER_LOCAL_HELP_CONTENT"), {{"[freeCapacity]", weightText(m_stock.capacity)}}));
+    ui::setPhrase(help, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
     ui::setMoney(help, "label_cost_num", m_stock.getGoodsNeedFee());
     ui::setIcon(help, "image_silver_1", ui::scenePath("login_ui/common/silver.png"));
     ui::placeBefore(help, "image_silver_1", "label_cost_num", 5);

@@ -1,9 +1,9 @@
 // One lesson: its blocks of SDTeachingContent, some with a picture.
-#include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/screens/handbook/article.h"
 #include "ui/screens/handbook/teaching/lessons.h"
@@ -21,7 +21,7 @@ private:
 
     void OnShow() override {
         use(buttons);
-        ui::setDict(m_mainWidget, "label_title", SDTeachingCenter::row(m_nTeachingId).teaching_title);
+        ui::setPhrase(m_mainWidget, "label_title", SDTeachingCenter::row(m_nTeachingId).teaching_title);
         for (const SDTeachingContent& block : SDTeachingContent::GetIntTable())
             if (block.center_id == m_nTeachingId) append(block);
         ui::addListViewBar(m_mainWidget, "listview_content");
@@ -32,10 +32,10 @@ private:
         Widget* item = ui::appendRow(ui::find<List>(m_mainWidget, "listview_content"),
             ui::find(
                 m_mainWidget, hasPicture ? "panel_templates/panel_cont_1" : "panel_templates/panel_cont_2"));
-        ui::setDict(item, "label_name", block.title);
+        ui::setPhrase(item, "label_name", block.title);
         if (hasPicture) ui::setIcon(item, "image_pic", block.image);
         handbook::setArticleBody(
-            item, hasPicture ? "label_content" : "label_content_2", Localization::GetLocalDict(block.desc));
+            item, hasPicture ? "label_content" : "label_content_2", ui::phrase(block.desc));
     }
 };
 

@@ -4,9 +4,9 @@
 
 #include "core/util/strings.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
 namespace teaching {
@@ -24,7 +24,7 @@ std::vector<Classification> PaeseTypeData() {
 
 std::vector<int> GetSearchVector(const std::string& text) {
     const auto holdsText = [wanted = StrUtils::trim(text)](const std::string& key) {
-        return Localization::GetLocalDict(key).find(wanted) != std::string::npos;
+        return ui::phrase(key).find(wanted) != std::string::npos;
     };
     std::vector<int> ids;
     for (const SDTeachingCenter& lesson : SDTeachingCenter::GetIntTable())
@@ -38,15 +38,15 @@ bool GetCurCourseStatus(const SDTeachingCenter& lesson) {
 }
 
 std::string unlockText(const SDTeachingCenter& lesson) {
-    return ui::fill(Localization::GetLocalDict("IDS_TEACHING_UNLOCK"), {{"[level]", lesson.unlocked_lv}});
+    return ui::fill(ui::phrase("IDS_TEACHING_UNLOCK"), {{"[level]", lesson.unlocked_lv}});
 }
 
 void listLessons(Widget* view, const char* list, std::vector<int> ids) {
     std::erase_if(ids, [](int id) { return !SDTeachingCenter::GetElementByIntId(id); });
     ui::fillList(view, list, "image_bg_1", ids, [](Widget* row, int id) {
         const SDTeachingCenter& lesson = SDTeachingCenter::row(id);
-        ui::setDict(row, "label_repair_walls", lesson.teaching_title);
-        ui::setDict(row, "label_recovery", lesson.teaching_desc);
+        ui::setPhrase(row, "label_repair_walls", lesson.teaching_title);
+        ui::setPhrase(row, "label_recovery", lesson.teaching_desc);
         ui::setText(row, "Text_locklv", unlockText(lesson));
         ui::show(row, "Panel_lock", GetCurCourseStatus(lesson));
         ui::setTag(row, "Panel_lock", id);

@@ -39,7 +39,7 @@ class UITeachingCenter : public IUIBase {
             [](Widget* button, const teaching::Classification& category) {
                 button->setName(tabOf(category.m_nType));
                 button->setTag(category.m_nType);
-                ui::setDict(button, "label_guildlist", category.m_strTypeTitle);
+                ui::setPhrase(button, "label_guildlist", category.m_strTypeTitle);
             });
     }
 

@@ -2,12 +2,12 @@
 
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
-#include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/endings.h"
 #include "ui/screens/maze/windows.h"
 
@@ -15,8 +15,7 @@ static constexpr int FIRST_MEMBER_SLOT = LandWarriorData::LEADER_SLOT + 1;
 
 std::string mazeStageName() {
     const SDMazeSceneStage* stage = SDMazeSceneStage::GetElementByIntId(party().stageId);
-    return stage ? Localization::GetLocalDict(stage->stage_name)
-                 : "Map Name:" + std::to_string(party().stageId);
+    return stage ? ui::phrase(stage->stage_name) : "Map Name:" + std::to_string(party().stageId);
 }
 
 MazeStatus::MazeStatus(IUIBase& hud) : MazeHudPart(hud) {

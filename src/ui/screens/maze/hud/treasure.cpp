@@ -1,7 +1,6 @@
 #include "ui/screens/maze/hud/treasure.h"
 
 #include "core/util/strings.h"
-#include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
@@ -9,6 +8,7 @@
 #include "game/maze/scene_mgr.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/hud/status.h"
 #include "ui/screens/maze/windows.h"
 #include "wire/maze.h"
@@ -32,8 +32,8 @@ TreasureOverlay::TreasureOverlay(IUIBase& hud) : MazeHudPart(hud) {
     use(buttons);
     SetCallbackForWidget(ui::find(view(), TREASURE_MASK));
     Widget* panel = ui::find(view(), "panel_15");
-    ui::setDict(panel, "Text_35_0_0", "IDS_TREASURE_TITLE", {{"[map_name]", mazeStageName()}});
-    ui::setDict(panel, "Text_35", "IDS_TREASURE_CONTENT", {{"[map_name]", mazeStageName()}});
+    ui::setPhrase(panel, "Text_35_0_0", "IDS_TREASURE_TITLE", {{"[map_name]", mazeStageName()}});
+    ui::setPhrase(panel, "Text_35", "IDS_TREASURE_CONTENT", {{"[map_name]", mazeStageName()}});
     if (const SDMazeSceneStage* stage = SDMazeSceneStage::GetElementByIntId(party().stageId)) {
         const int itemId = StrUtils::toInt(stage->treasure_id);
         ui::setIcon(panel, "Image_2", getItemIconPath(itemId, IMAGE_ICON_BIG));
@@ -118,9 +118,9 @@ void TreasureKeyDrop::addShineAndText(Widget& panel) {
         act::wait(3), act::times(2000, act::sequence(act::fadeTo(180, 0.5), act::fadeTo(255, 0.5)))));
     shine->run(act::sequence(act::wait(1), act::call([this] { AppTreasureKeyTip(); })));
 
-    const auto text = make<Text>(ui::fill(Localization::GetLocalDict("IDS_TREASUREMAP_DROP_KEY"),
-                                     {{"[iteams_id]", getItemName(treasureKeyId())}}),
-        "", 20);
+    const auto text = make<Text>(
+        ui::fill(ui::phrase("IDS_TREASUREMAP_DROP_KEY"), {{"[iteams_id]", getItemName(treasureKeyId())}}), "",
+        20);
     text->setName("text_drop_key");
     text->setAnchor({0.5f, 0.5f});
     text->setPosition({5, -40});

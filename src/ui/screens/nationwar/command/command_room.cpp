@@ -109,7 +109,7 @@ private:
     void showCity(Widget* row, const MercenaryPost& city) {
         ui::setFlag(row, "image_flag", city.nation);
         ui::setText(row, "label_looted", tables().m_cities[city.cityId].name);
-        ui::setDict(row, "label_num_1", "IDS_WAR_COMMAND_NAVY_COUNTRY");
+        ui::setPhrase(row, "label_num_1", "IDS_WAR_COMMAND_NAVY_COUNTRY");
         ui::setNumber(row, "label_num_2", city.mercenaryNum);
         ui::placeAfter(row, "label_num_2", "label_num_1");
         ui::setBright(row, "button_buy_0", availableMercenary > 0);

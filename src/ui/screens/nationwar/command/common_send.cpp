@@ -35,7 +35,7 @@ private:
         if (m_city) {
             showDestination();
         } else {
-            ui::setDict(m_mainWidget, "label_title_deposit_or_take", "IDS_ADD_MERCENARY_TITLE");
+            ui::setPhrase(m_mainWidget, "label_title_deposit_or_take", "IDS_ADD_MERCENARY_TITLE");
             ui::hide(m_mainWidget, {"label_haijun", "label_num_2"});
         }
         m_slider = UINavrelSlider::create(m_mainWidget, m_limit, [this](int number) { showNumber(number); });
@@ -44,8 +44,8 @@ private:
     }
 
     void showDestination() {
-        ui::setDict(m_mainWidget, "label_title_deposit_or_take", "IDS_WAR_COMMAND_DIS");
-        ui::setDict(m_mainWidget, "label_haijun", "IDS_WAR_COMMAND_NAVY",
+        ui::setPhrase(m_mainWidget, "label_title_deposit_or_take", "IDS_WAR_COMMAND_DIS");
+        ui::setPhrase(m_mainWidget, "label_haijun", "IDS_WAR_COMMAND_NAVY",
             {{"[countyr]", tables().m_cities[m_city->cityId].name}});
         ui::setNumber(m_mainWidget, "label_num_1", m_city->mercenaryNum);
         ui::placeAfter(m_mainWidget, "label_num_1", "label_haijun");
@@ -56,7 +56,8 @@ private:
         ui::setCount(m_mainWidget, "label_dropitem_num", number);
         ui::setGain(m_mainWidget, "label_num_2", number);
         if (!m_city)
-            ui::setDict(m_mainWidget, "label_num_1", "IDS_ADD_MERCENARY_COST", {{"[num]", priceOf(number)}});
+            ui::setPhrase(
+                m_mainWidget, "label_num_1", "IDS_ADD_MERCENARY_COST", {{"[num]", priceOf(number)}});
     }
 
     void oneMore() {

@@ -35,15 +35,15 @@ void MainPage::initStatic(const wire::GetCityPrepareStatusResult& status) {
         ui::bringInFirstMate(screen.openView(GROUND_VIEW, Level::ground), "TIP_COUNTRY_WAR_GUARD_CONTENT");
         Widget* front = screen.openView(FRONT_VIEW);
         screen.add(UIChatHint::createHint(), Level::bar);
-        ui::setTip(front, "label_title", "TIP_COUNTRY_WAR_TITLE");
-        ui::setTip(front, "label_defense", "TIP_COUNTRY_MAIN_BTN_TEXT_DEFEND");
-        ui::setTip(front, "label_rules", "TIP_ATTACT_PIRATE_BUTTON_RULES");
+        ui::setPhrase(front, "label_title", "TIP_COUNTRY_WAR_TITLE");
+        ui::setPhrase(front, "label_defense", "TIP_COUNTRY_MAIN_BTN_TEXT_DEFEND");
+        ui::setPhrase(front, "label_rules", "TIP_ATTACT_PIRATE_BUTTON_RULES");
     }
     showFlags(status);
     const Phase phase = Phase(status.is_in_war);
     if (phase == Phase::preparation || phase == Phase::war) {
         m_hasReport = phase == Phase::war;
-        ui::setTip(screen.getViewRoot(FRONT_VIEW), "label_ongoing",
+        ui::setPhrase(screen.getViewRoot(FRONT_VIEW), "label_ongoing",
             m_hasReport ? "TIP_COUNTRY_WAR_ON_GOING_TITLE" : "TIP_COUNTRY_WAR_PREPARETIME_TITLE");
     }
     mainButtonChangeStatus();

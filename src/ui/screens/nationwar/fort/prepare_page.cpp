@@ -2,7 +2,6 @@
 
 #include "data/global_config.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "engine/ui/theme.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/views.h"
 #include "wire/nationwar.h"
@@ -35,7 +35,7 @@ void showFunds(Widget* panel, int64_t silver) {
 }
 
 std::string factorText(const char* setting, const char* key) {
-    return ui::numSegment(NRGlobalConfig::GetConfigValue(setting)) + Localization::GetLocalDict(key);
+    return ui::numSegment(NRGlobalConfig::GetConfigValue(setting)) + ui::phrase(key);
 }
 
 // A full fund takes no more, and its heading moves to the middle.
@@ -83,7 +83,7 @@ Widget* PreparePage::view() const {
 void PreparePage::openPrepareDefendPanel(Widget* page, const wire::GetCityPrepareStatusResult& status) {
     for (const char* fund : {WALL_FUND, GUN_FUND, MERCENARY_FUND, DEPOT_FUND})
         screen.listenTo(ui::find(page, fund));
-    ui::setTip(page, "image_city_property/text_fort", "TIP_COUNTRY_WAR_PREPARE_UPDATE_FORT");
+    ui::setPhrase(page, "image_city_property/text_fort", "TIP_COUNTRY_WAR_PREPARE_UPDATE_FORT");
     ui::setText(page, "label_content_durable",
         factorText("nation_war_prepair_hp_factor", "IDS_NATION_WAR_PERPARE_REPARE"));
     ui::setText(page, "label_content_gun",
@@ -115,8 +115,8 @@ void PreparePage::showReinforcements(const wire::GetCityPrepareStatusResult& sta
     const int64_t cost = status.one_mercenary_cost;
     const auto men = [cost](int64_t silver) { return cost > 0 ? silver / cost : 0; };
     const bool isFull = status.mercenary_pool >= status.max_mercenary;
-    ui::setTip(area, "text_fort", "TIP_COUNTRY_WAR_PREPARE_HIRE_REINFORCEMENTS");
-    ui::setDict(area, "label_employment_costs_0", "IDS_ADD_FOUND", {{"[num]", cost}});
+    ui::setPhrase(area, "text_fort", "TIP_COUNTRY_WAR_PREPARE_HIRE_REINFORCEMENTS");
+    ui::setPhrase(area, "label_employment_costs_0", "IDS_ADD_FOUND", {{"[num]", cost}});
     ui::setFraction(area, "label_num", men(status.mercenary_pool), men(status.max_mercenary));
     ui::setColour(area, "label_num", isFull ? theme::GREEN : theme::PARCHMENT);
     ui::placeAfter(area, "label_num", "label_hired_reinforcements");
@@ -127,11 +127,11 @@ void PreparePage::showReinforcements(const wire::GetCityPrepareStatusResult& sta
 void PreparePage::showDepot() {
     Widget* area = ui::find(view(), "image_reinforcements_bg_0_0");
     const bool isBuilt = m_depotPool >= m_maxDepot;
-    ui::setTip(area, "text_fort", "TIP_COUNTRY_WAR_PREPARE_BULID_DEPOT");
-    ui::setTip(area, "label_employment_costs_0", "TIP_COUNTRY_PREPARE_INVEST_N_TICKEY_MIN_NUM");
+    ui::setPhrase(area, "text_fort", "TIP_COUNTRY_WAR_PREPARE_BULID_DEPOT");
+    ui::setPhrase(area, "label_employment_costs_0", "TIP_COUNTRY_PREPARE_INVEST_N_TICKEY_MIN_NUM");
     ui::setFraction(area, "label_depot_num", m_depotPool, m_maxDepot);
     ui::setProgress(area, "progressbar_depot", m_depotPool, m_maxDepot);
-    ui::setTip(area, "label_reinforcements_0", "TIP_COUNTRY_WAR_PREPARE_STATE_DEPOT_SUCC");
+    ui::setPhrase(area, "label_reinforcements_0", "TIP_COUNTRY_WAR_PREPARE_STATE_DEPOT_SUCC");
     ui::show(area, "label_reinforcements_0", isBuilt);
     showAsFull(area, "panel_de", "image_progressbar_shipp_2", isBuilt);
 }
@@ -170,7 +170,7 @@ void PreparePage::askForSilver(Widget& label, AmountTyped pay) {
 void PreparePage::costResultPanle(int64_t amount, Currency currency, AmountTyped pay) {
     if (amount < 1) return UIInform::openViewAutoClose(screen, NO_NUMBER_TYPED);
     Widget* dialog = ui::openDialog(screen, "common/navrelUI_common_confirmcoin_concise.csb");
-    ui::setTip(dialog, "label_repair", "TIP_PUP_DRINK_CONFIRM_TITLE");
+    ui::setPhrase(dialog, "label_repair", "TIP_PUP_DRINK_CONFIRM_TITLE");
     ui::setMoney(dialog, "label_cost_num", amount);
     ui::setIcon(dialog, "image_silver_1", currencyPicture(currency));
     ui::placeBefore(dialog, "image_silver_1", "label_cost_num");

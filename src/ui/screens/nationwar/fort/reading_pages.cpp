@@ -45,7 +45,7 @@ void showFallenCity(Widget* panel, const FallenCities& cities, size_t index) {
     const FallenCity& city = cities[index];
     ui::setFlag(ui::find(panel, "image_flag"), "", city.nation);  // only the enemy's side has flags
     ui::setText(panel, "label_looted",
-        tables().m_cities[city.id].name + ui::tip("TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN"));
+        tables().m_cities[city.id].name + ui::phrase("TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN"));
     ui::shrinkToWidth(panel, "label_looted");
     showRobbed(panel, city.robbed);
 }
@@ -67,7 +67,7 @@ void explainCurrencies(Node& fort, Widget* page) {
 }  // namespace
 
 void openWarstatus(Node& fort, Widget* page, const wire::GetNationWarCityLostResult& report) {
-    ui::setTip(page, "image_titile_bg/label_title", "TIP_COUNTRY_WAR_REPORT_PANEL_TITLE");
+    ui::setPhrase(page, "image_titile_bg/label_title", "TIP_COUNTRY_WAR_REPORT_PANEL_TITLE");
     ui::setNumber(page, "label_score_num", report.my_score);
     ui::setNumber(page, "label_coin_num", report.rob_coins);
     ui::setNumber(page, "label_icsailor_num", report.rob_sailor_coins);
@@ -92,10 +92,10 @@ void openRulesPanel(Widget* page) {
     constexpr float GAP = 10;
     auto* list = ui::find<List>(page, "listview_rules");
     Widget* first = ui::find(list, "text_rules_war");
-    ui::setParagraph(list, "text_rewards_0", ui::tip("TIP_COUNTRY_WAR_REWARD"), GAP);
+    ui::setParagraph(list, "text_rewards_0", ui::phrase("TIP_COUNTRY_WAR_REWARD"), GAP);
     for (int rule = 1; rule <= RULES; ++rule)
         ui::setParagraph(rule == 1 ? first : ui::appendRow(list, first), "",
-            ui::tip("TIP_PALACE_WAR_RULE_" + std::to_string(rule)), GAP);
+            ui::phrase("TIP_PALACE_WAR_RULE_" + std::to_string(rule)), GAP);
     ui::addListViewBar(page, "listview_rules");
 }
 

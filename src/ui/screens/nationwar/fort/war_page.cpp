@@ -2,13 +2,13 @@
 
 #include "data/global_config.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/command/command_room.h"
 #include "ui/screens/nationwar/fort/gifts.h"
@@ -60,10 +60,10 @@ void WarPage::openOnGoingWarPanel(Widget* page, const wire::GetCityPrepareStatus
     m_superFireSecondsLeft = superFireSecondsLeft(m_superFire, status.dis_to_power_attack_end).value_or(0);
 
     const int64_t extraAttack = m_superFire == SuperFire::firing ? status.extra_attack_in_war : 0;
-    ui::setTip(page, "text_fort", "TIP_COUNTRY_WAR_PREPARE_UPDATE_FORT");
+    ui::setPhrase(page, "text_fort", "TIP_COUNTRY_WAR_PREPARE_UPDATE_FORT");
     ui::setNumber(page, "panel_attack/label_derable_num", sumOf(status.attack, extraAttack));
     ui::setNumber(page, "panel_repair/label_num", status.can_add_hp_in_war);
-    ui::setDict(page, "panel_repair/label_content", "IDS_RECOVERY_TIP", {{"[time]", repairLoopMinutes()}});
+    ui::setPhrase(page, "panel_repair/label_content", "IDS_RECOVERY_TIP", {{"[time]", repairLoopMinutes()}});
     showWall(status.current_hp);
     showCharge(status.power_attack_pool);
     showTimers();
@@ -102,13 +102,13 @@ void WarPage::showTimers() {
 }
 
 void WarPage::explainRepair() {
-    const std::string text = Localization::GetLocalDict("TIP_COUNTRY_WAR_REPAIR_INFO");
+    const std::string text = ui::phrase("TIP_COUNTRY_WAR_REPAIR_INFO");
     ui::flushInfoBtnView(
         screen, "TIP_COUNTRY_WAR_REPAIR_INFO_TITLE", ui::fill(text, {{"[time]", repairLoopMinutes()}}));
 }
 
 void WarPage::explainSuperFire() {
-    const std::string text = Localization::GetLocalDict("IDS_SUPER_TIP_DESC");
+    const std::string text = ui::phrase("IDS_SUPER_TIP_DESC");
     const int cooling = NRGlobalConfig::GetConfigValue("nation_war_power_fire_cooldown_time");
     ui::flushInfoBtnView(
         screen, "IDS_SUPER_TIP_TITLE", ui::fill(text, {{"[time]", firingSeconds()}, {"[num]", cooling}}));

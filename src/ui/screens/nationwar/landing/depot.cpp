@@ -69,7 +69,7 @@ void Depot::enter() {
 }
 
 void Depot::initDepotView() {
-    ui::setTip(screen.openView(DEPOT_VIEW), "labe_choose", "TIP_SAIL_WAR_LAND_DEPOT_CHOSE_DESC");
+    ui::setPhrase(screen.openView(DEPOT_VIEW), "labe_choose", "TIP_SAIL_WAR_LAND_DEPOT_CHOSE_DESC");
 }
 
 void Depot::berthsTold(const wire::GetAvailCrewNumResult& crew) {

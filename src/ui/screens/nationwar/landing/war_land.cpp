@@ -59,9 +59,9 @@ void UINationWarLand::initStatic() {
     openView(LANDING_VIEW);
     listenTo(ui::find(view(), "b_close_land"));
     ui::setText(view(), "label_title", tables().m_cities[m_cityId].name);
-    ui::setTip(view(), "labe_depot_content", "TIP_SAIL_WAR_LAND_DEPOT_DESC");
-    ui::setTip(view(), "labe_tules", "TIP_SAIL_WAR_LAND_ATTACK_CITY_TITLE");
-    ui::setParagraph(view(), "labe_content", ui::tip("TIP_SAIL_WAR_LAND_ATTACK_CITY_DESC"));
+    ui::setPhrase(view(), "labe_depot_content", "TIP_SAIL_WAR_LAND_DEPOT_DESC");
+    ui::setPhrase(view(), "labe_tules", "TIP_SAIL_WAR_LAND_ATTACK_CITY_TITLE");
+    ui::setParagraph(view(), "labe_content", ui::phrase("TIP_SAIL_WAR_LAND_ATTACK_CITY_DESC"));
     ui::addListViewBar(view(), "listview_content");
 }
 

@@ -115,7 +115,7 @@ void UINationWarHUD::openLoadingView() {
 
 void UINationWarHUD::changeLabel() {
     m_loadingTip = m_loadingTip % LOADING_TIPS + 1;
-    ui::setTip(getViewRoot(WAITING_VIEW), "label_content",
+    ui::setPhrase(getViewRoot(WAITING_VIEW), "label_content",
         "TIP_COUNTRY_WAR_LOADING_" + std::to_string(m_loadingTip));
 }
 

@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/encounters/battle_warning.h"
 
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -27,10 +26,10 @@ private:
     const std::function<void()> fight;
 
     void OnShow() override {
-        const std::string tip = ui::fill(Localization::GetLocalDict("IDS_BATTLE_WARN_TIP"),
-            {{"[num]", inColour(ui::inPercent(chance), "#ff0000")}});
+        const std::string tip = ui::fill(
+            ui::phrase("IDS_BATTLE_WARN_TIP"), {{"[num]", inColour(ui::inPercent(chance), "#ff0000")}});
         ui::setText(m_mainWidget, "label_content_1", "<html>" + inColour(tip, "#2E1D0E") + "</html>");
-        ui::setDict(m_mainWidget, "label_content_2",
+        ui::setPhrase(m_mainWidget, "label_content_2",
             hero().expLevel() > LAST_PROTECTED_LEVEL ? "IDS_BATTLE_WARN_NOTE_ABOVE10"
                                                      : "IDS_BATTLE_WARN_NOTE_UNDER10");
     }

@@ -124,9 +124,9 @@ void NpcEncounter::flushBattleVS() {
 
     if (isForced()) m_fightExitKind = exitOfForcedFight(fight);
     if (m_fightExitKind == FightExit::flee)
-        ui::setTip(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_FLEE");
+        ui::setPhrase(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_FLEE");
     if (m_fightExitKind == FightExit::ransom)
-        ui::setTip(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_RANSOM");
+        ui::setPhrase(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_RANSOM");
 
     // For a fight that has begun, the button says why it can't be used.
     const bool isSure = !hasBegun && fight.victoryPercent == 100;
@@ -140,7 +140,7 @@ void NpcEncounter::showDefeatRule(Widget* view) {
     const int rule = !m_engageResult->supportRansom                      ? NO_RANSOM
                      : m_engageResult->userLv >= FIRST_LEVEL_WITH_LOSSES ? RANSOM
                                                                          : NO_LOSS;
-    ui::setTip(view, "labe_ranson", DEFEAT_RULES[rule].line);
+    ui::setPhrase(view, "labe_ranson", DEFEAT_RULES[rule].line);
     if (rule == NO_RANSOM) ui::setColour(view, "labe_ranson", {255, 0, 0});
     ui::setTag(view, "button_batt_info", rule);
     ui::placeAfter(view, "button_batt_info", "labe_ranson");
@@ -163,8 +163,8 @@ void NpcEncounter::closeViews() {
 void NpcEncounter::leave() {
     if (!isForced()) return callOff();
     if (m_fightExitKind == FightExit::flee) {
-        ui::askPlainly(hud, ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
-            ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
+        ui::askPlainly(hud, ui::phrase("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
+            ui::phrase("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
         return;
     }
     const bool canPay = m_fightExitKind == FightExit::ransom;

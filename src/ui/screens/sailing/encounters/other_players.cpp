@@ -74,7 +74,7 @@ void OtherPlayers::openLootView(const wire::FindLootPlayerResult& target) {
     showFightComparison(view, *m_engageResult, {target.info->nation, target.info->heroName});
     ui::setMoney(view, "label_speed_num", target.canBeLooted);
     ui::setActive(view, ROB, true);
-    ui::setDesc(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE_NEW");
+    ui::setPhrase(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE_NEW");
     ui::placeAfter(view, "button_rob_info", "labe_ranson");
 }
 

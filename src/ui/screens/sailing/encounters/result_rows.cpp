@@ -74,7 +74,7 @@ void ResultRows::lossCrewNum(int lost) {
 
 void ResultRows::lossSupply(int lost) {
     Widget* row = appendLoss(lost);
-    ui::setTip(row, "label_force_relation", "TIP_SAILING_LOSS_SUPPLY");
+    ui::setPhrase(row, "label_force_relation", "TIP_SAILING_LOSS_SUPPLY");
     ui::setIcon(row, "image_silver_2", "res/shipAttIcon/att_10.png");
 }
 
@@ -117,12 +117,12 @@ void ResultRows::addOrLossCoin(int amount) {
 
 void ResultRows::addExperience(int gain) {
     Widget* row = appendDivided("panel_silver");
-    ui::setTip(row, "label_force_relation", "TIP_SAILING_FINDNEWCITY_REWARD_EXP");
+    ui::setPhrase(row, "label_force_relation", "TIP_SAILING_FINDNEWCITY_REWARD_EXP");
     setSigned(row, AMOUNT, '+', gain, GAIN);
 }
 
 void ResultRows::addFame(int gain) {
     Widget* row = appendDivided("panel_silver");
-    ui::setDict(row, "label_force_relation", "IDS_FIGHT_RESULT_FAME");
+    ui::setPhrase(row, "label_force_relation", "IDS_FIGHT_RESULT_FAME");
     ui::setGain(row, AMOUNT, gain);
 }

@@ -97,8 +97,8 @@ Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {
     hud.closeView(CARD);
     Widget* card = hud.openView(CARD);
     handHoldTo(card);
-    ui::setTip(card, "label_title", SeaEventKind::of(type).title);
-    ui::setTip(card, "label_content", textKey);
+    ui::setPhrase(card, "label_title", SeaEventKind::of(type).title);
+    ui::setPhrase(card, "label_content", textKey);
     ui::setIcon(card, "image_accident_1", "res/event_type/event_" + std::to_string(int(type)) + ".jpg");
     return card;
 }
@@ -148,7 +148,7 @@ void SeaEvents::onSeaEvent() {
 }
 
 void SeaEvents::flushSeaEventView(const wire::TriggerSeaEventResult& outcome) {
-    ResultRows rows(hud, ui::tip(SeaEventKind::of(SEA_EVENT_TYPE(outcome.type)).title),
+    ResultRows rows(hud, ui::phrase(SeaEventKind::of(SEA_EVENT_TYPE(outcome.type)).title),
         [this, hold = hud.encounter()] { hud.sailOnAfterResult(); });
     if (outcome.usedPropId != 0) return rows.lossProps(outcome.usedPropId);
     if (outcome.eventId != 0 || !outcome.loss) return;

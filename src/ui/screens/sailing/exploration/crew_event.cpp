@@ -64,7 +64,7 @@ private:
         PlayEffectWithID(soundOf(incident.id));
         if (!event.explore_events_bg.empty())
             ui::setIcon(m_mainWidget, "panel_item/image_bg", event.explore_events_bg);
-        ui::setDict(m_mainWidget, "label_content_1", event.explore_events_description);
+        ui::setPhrase(m_mainWidget, "label_content_1", event.explore_events_description);
 
         const int sailors = incident.sailorChange, supply = incident.supplyChange;
         Widget* strip = ui::find(m_mainWidget, "image_ss_bg");

@@ -44,10 +44,10 @@ private:
     }
 
     void showTopics(const char* title, const std::vector<Topic>& topics) {
-        ui::setDict(m_mainWidget, "label_title", title);
+        ui::setPhrase(m_mainWidget, "label_title", title);
         ui::fillList(m_mainWidget, "listview_content", topics, [](Widget* row, const Topic& topic) {
-            ui::setDict(row, "label_name", topic.name);
-            ui::setDict(row, "label_content", topic.description);
+            ui::setPhrase(row, "label_name", topic.name);
+            ui::setPhrase(row, "label_content", topic.description);
             ui::shrinkToHeight(row, "label_content");
             ui::setIcon(row, "image_pic", topic.picture);
         });

@@ -2,11 +2,11 @@
 // that waits for a tap.
 #include "core/doors/proficiency.h"
 
-#include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/windows.h"
@@ -41,10 +41,10 @@ private:
 
     void openLeverUpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_pp_ic", skill.SkillIConpath);
-        ui::setDict(m_mainWidget, "text_name", skill.SkillName);
+        ui::setPhrase(m_mainWidget, "text_name", skill.SkillName);
         ui::setLevel(m_mainWidget, "text_lv_1", gain.levelBefore);
         ui::setLevel(m_mainWidget, "text_lv_2", gain.levelAfter);
-        ui::setDesc(m_mainWidget, "text_miaoshu", skill.SkillDescriptionShort);
+        ui::setPhrase(m_mainWidget, "text_miaoshu", skill.SkillDescriptionShort);
     }
 };
 
@@ -63,8 +63,8 @@ private:
 
     void OpenAddExpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
-        ui::setText(m_mainWidget, "text_4",
-            Localization::GetLocalDict(skill.SkillName) + "  Exp +" + ui::numSegment(gain.added));
+        ui::setText(
+            m_mainWidget, "text_4", ui::phrase(skill.SkillName) + "  Exp +" + ui::numSegment(gain.added));
         PlayAnimWithID(ANIMATION, [this](int, int) {
             CloseMe();
             if (gain.levelAfter > gain.levelBefore)

@@ -38,7 +38,7 @@ protected:
 
     void describe(const Haul& haul) {
         ui::setIcon(m_mainWidget, PICTURE, haul.picture());
-        ui::setTip(m_mainWidget, CAPTION, haul.tip());
+        ui::setPhrase(m_mainWidget, CAPTION, haul.tip());
         audio().vplayButtonEffect(haul.sound());
     }
 };
@@ -66,8 +66,8 @@ private:
     void openSalvageFiledView() {
         audio().vplayButtonEffect(Sound::salvageFailed);
         ui::setIcon(m_mainWidget, PICTURE, "res/salvage_bg/nothing.jpg");
-        ui::setTip(m_mainWidget, CAPTION, "TIP_MAPUI_SALAVE_WASTES_TIP");
-        ui::setTip(m_mainWidget, "label_content_2", "TIP_MAPUI_SALAVE_NOTHING_TIP");
+        ui::setPhrase(m_mainWidget, CAPTION, "TIP_MAPUI_SALAVE_WASTES_TIP");
+        ui::setPhrase(m_mainWidget, "label_content_2", "TIP_MAPUI_SALAVE_NOTHING_TIP");
         ui::show(m_mainWidget, "label_content_2");
     }
 
@@ -115,7 +115,7 @@ private:
 
     void ShowFloat(int64_t coins) {
         ui::setIcon(m_mainWidget, PICTURE, "res/salvage_bg/float.jpg");
-        ui::setTip(m_mainWidget, CAPTION, "TIP_MAPUI_SALAVE_FLOATER_TIP");
+        ui::setPhrase(m_mainWidget, CAPTION, "TIP_MAPUI_SALAVE_FLOATER_TIP");
         fill(slot(MIDDLE_SLOT), {Haul::Kind::coins, coins});
     }
 

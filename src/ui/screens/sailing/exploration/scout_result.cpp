@@ -24,7 +24,7 @@ private:
         PlayAnimWithID(ANIMATION);
         const SDLandSpcapeDetails& landscape = SDLandSpcapeDetails::row(landscapeId);
         ui::setIcon(m_mainWidget, "pic_node/image_companions", landscape.LandSpacePath);
-        ui::setDict(m_mainWidget, "image_name_bg/text_name", landscape.LandSpaceName);
+        ui::setPhrase(m_mainWidget, "image_name_bg/text_name", landscape.LandSpaceName);
     }
 };
 
@@ -50,10 +50,10 @@ private:
         PlayEffectWithID(FOUND_EFFECT);
         for (const char* picture : {SMALL, LARGE})
             ui::setIcon(m_mainWidget, picture, landscape.LandSpacePath);
-        ui::setDict(m_mainWidget, "label_result", "IDS_EXPLORE_RESULT_SCOUT");
-        ui::setDict(m_mainWidget, "label_content_1", landscape.ShortDescription);
-        ui::setDict(m_mainWidget, "panel_item/label_content_1_0", landscape.LandSpaceName);
-        ui::setDesc(m_mainWidget, "panel_item/label_content_1", "TIP_EXPLORE_MSG_SCOUT");
+        ui::setPhrase(m_mainWidget, "label_result", "IDS_EXPLORE_RESULT_SCOUT");
+        ui::setPhrase(m_mainWidget, "label_content_1", landscape.ShortDescription);
+        ui::setPhrase(m_mainWidget, "panel_item/label_content_1_0", landscape.LandSpaceName);
+        ui::setPhrase(m_mainWidget, "panel_item/label_content_1", "TIP_EXPLORE_MSG_SCOUT");
         showWinBackground();
     }
 

@@ -40,11 +40,11 @@ private:
     void openSearchResultSuccessView(const Entrance& entrance) {
         const SDSearchResult& row = SDSearchResult::row(entrance.mazeId);
         showTitlePlate(true);
-        ui::setDict(m_mainWidget, TITLE,
+        ui::setPhrase(m_mainWidget, TITLE,
             entrance.isMarked ? "IDS_TREASUREMAP_ENTRANCE" : "IDS_EXPLORE_RESULT_SEARCH");
         ui::setIcon(m_mainWidget, PICTURE, row.treasure_path);
-        ui::setDict(m_mainWidget, "image_ss_bg/text_4", row.treasure_name);
-        ui::setDict(m_mainWidget, TEXT, row.treasure_description);
+        ui::setPhrase(m_mainWidget, "image_ss_bg/text_4", row.treasure_name);
+        ui::setPhrase(m_mainWidget, TEXT, row.treasure_description);
         ui::show(m_mainWidget, {"image_ss_bg", "button_enter", "button_leave"});
         ui::hide(m_mainWidget, "button_search_yes");
         if (entrance.isMarked) return;
@@ -56,11 +56,11 @@ private:
         const bool hasSearched = nothing.kind == CONFIRM_INDEX_EXPLORE::search;
         audio().vplayButtonEffect(Sound::salvageFailed);
         showTitlePlate(false);
-        ui::setDict(
+        ui::setPhrase(
             m_mainWidget, TITLE, hasSearched ? "IDS_EXPLORE_RESULT_SEARCH" : "IDS_EXPLORE_RESULT_SCOUT");
         if (const SDSailResult* row = SDSailResult::GetElementByIntId(hasSearched ? 1 : 2))
             ui::setIcon(m_mainWidget, PICTURE, row->bg_path);
-        ui::setDict(m_mainWidget, TEXT, directionHint(nothing.nearby));
+        ui::setPhrase(m_mainWidget, TEXT, directionHint(nothing.nearby));
     }
 
     void answer(bool enters) {

@@ -24,7 +24,7 @@ private:
     float m_unspentSeconds = 0;
 
     void OnShow() override {
-        ui::setDict(m_mainWidget, "text_salvaging",
+        ui::setPhrase(m_mainWidget, "text_salvaging",
             kind == salvage  ? "IDS_EXPLORE_SALVAGING"
             : kind == search ? "IDS_EXPLORE_SEARCHING"
                              : "IDS_EXPLORE_SCOUTING");

@@ -28,7 +28,7 @@ void ChiefMate::ShowDalog(int scene) {
         if (remark.scene_id == scene) remarks.push_back(remark.dialog);
     const std::string* remark = randomElement(remarks);
     if (!remark || !m_dialogTimeline) return;
-    ui::setDesc(root(), "Node_talk_bubble/Text_talk", *remark);
+    ui::setPhrase(root(), "Node_talk_bubble/Text_talk", *remark);
     ui::setIcon(root(), "Node_talk_bubble/Image_head", getCheifHeadPath());
     hud.cancel(TIMER);
     m_dialogTimeline->onEnd([this] { AnimationEnd(); });

@@ -29,7 +29,7 @@ Widget* openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen) {
 
 Widget* openLanding(UIBasicLayer& hud, const Port& port) {
     Widget* dialog = hud.openView(LANDING);
-    ui::setTip(dialog, "label_price_num",
+    ui::setPhrase(dialog, "label_price_num",
         port.hasLicence ? "TIP_SAILING_HAVE_CITY_LICENSE" : "TIP_SAILING_NOT_CITY_LICENSE");
     for (const char* name : {"label_goods_name", "label_goods_name_0"})
         ui::setText(dialog, name, tables().m_cities[port.cityId].name);
@@ -41,7 +41,7 @@ Widget* openLanding(UIBasicLayer& hud, const Port& port) {
 void showStance(Widget* landing, bool isFriendly) {
     ui::setIcon(
         landing, "image_friend", isFriendly ? "res/shipAttIcon/friend.png" : "res/shipAttIcon/enemy.png");
-    ui::setTip(landing, "label_stance", isFriendly ? "TIP_ITEM_S_FRIEND" : "TIP_ITEM_S_ENEMY");
+    ui::setPhrase(landing, "label_stance", isFriendly ? "TIP_ITEM_S_FRIEND" : "TIP_ITEM_S_ENEMY");
 }
 
 }  // namespace sea_view

@@ -57,7 +57,7 @@ void Discovery::findCityResult(const wire::AddDiscoveredCityResult& reward) {
         ui::closeGainPanel(hud);
         showNotices(hold, hasNewLevel, hasNewFame);
     };
-    ResultRows rows(hud, ui::tip("TIP_SAILING_FINDNEWCITY_REWARD"), closed);
+    ResultRows rows(hud, ui::phrase("TIP_SAILING_FINDNEWCITY_REWARD"), closed);
     rows.addExperience(reward.addedExp);
     rows.addFame(reward.addedFame);
     if (reward.n_captains > 0)

@@ -88,9 +88,9 @@ void ExplorePanel::showLesson(int step) {
     const SDSailGuide* guide = SDSailGuide::GetElementByIntId(lesson.guideId);
     m_tutorialStep = step;
     ui::setPosition(root(), TUTORIAL, {lesson.x, 0});
-    ui::setDict(root(), "panel_chat_2/text_content_1", lesson.name);
-    ui::setDict(root(), "panel_chat_2/text_content_2", guide ? guide->guide_description : "");
-    ui::setDict(
+    ui::setPhrase(root(), "panel_chat_2/text_content_1", lesson.name);
+    ui::setPhrase(root(), "panel_chat_2/text_content_2", guide ? guide->guide_description : "");
+    ui::setPhrase(
         root(), "panel_chat_2/label_tap", step == SALVAGE ? "IDS_EXPLORE_TAP_LAST" : "IDS_EXPLORE_TAP_ON");
 }
 

@@ -53,7 +53,7 @@ void showSafety(Widget* root, bool isSafe) {
     if (!label) return;
     label->stopActions();
     label->setVisible(true);
-    ui::setTip(label, "", isSafe ? "TIP_SAFE_AREA" : "TIP_DANGEROUS_AREA");
+    ui::setPhrase(label, "", isSafe ? "TIP_SAFE_AREA" : "TIP_DANGEROUS_AREA");
     ui::setColour(label, "", isSafe ? theme::GREEN : theme::RED);
     if (!isSafe) label->run(act::blink(3, 2));
 }

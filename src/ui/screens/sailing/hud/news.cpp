@@ -5,7 +5,6 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "data/models/labyrinth.h"
-#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "net/chat/strip.h"
 #include "net/protocol.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "wire/mail.h"
 #include "wire/maze.h"
 #include "wire/nationwar.h"
@@ -79,7 +79,7 @@ void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
     ui::setFlag(banner, "image_country", war.nation1);
     ui::setFlag(banner, "image_country_1", war.nation2);
     const auto text = [isAboutToStart](int64_t left) {
-        return ui::fill(ui::tip(isAboutToStart ? "TIP_SAILING_START_TIME" : "TIP_SAILING_END_TIME"),
+        return ui::fill(ui::phrase(isAboutToStart ? "TIP_SAILING_START_TIME" : "TIP_SAILING_END_TIME"),
             {{"[time]", ui::clockText(left)}});
     };
     // At least a second, since its end may ask again.
@@ -105,8 +105,7 @@ void SeaNews::warTimeEnded(bool wasAboutToStart) {
 void SeaNews::ShowWantedStstus() {
     const bool isWanted = !CenterCharactorData::getInstance().wantedInfos.empty();
     ui::show(root(), "button_wanted", isWanted);
-    if (isWanted)
-        ui::setSignTitle(root(), "button_wanted/text_wanted", Localization::GetLocalDict("IDS_WANTED_TITLE"));
+    if (isWanted) ui::setSignTitle(root(), "button_wanted/text_wanted", ui::phrase("IDS_WANTED_TITLE"));
 }
 
 void SeaNews::ShowMarkPoint() {

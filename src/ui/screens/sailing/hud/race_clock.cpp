@@ -2,10 +2,10 @@
 
 #include "core/doors/offers.h"
 #include "data/models/activity_event.h"
-#include "data/static/localization.h"
 #include "data/sums.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "wire/racing.h"
 
@@ -76,7 +76,7 @@ void RaceClock::FinishSailRacing(const wire::EndRacingEventResult& end) {
     if (end.use_time == 0) return sea.GoBackCity();
     ui::hide(root(), STOPWATCH);
     UIInform::openConfirmYes(hud,
-        ui::fill(Localization::GetLocalDict("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(end.use_time)}}),
+        ui::fill(ui::phrase("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(end.use_time)}}),
         [this] { sea.GoBackCity(); });
 }
 

@@ -31,7 +31,7 @@ void SeaArea::showSafety() {
 }
 
 void SeaArea::avoidSeaEventTipAction(std::string_view key) {
-    sea_view::mapNameAction(root(), ui::tip(key), 0.5, 2);
+    sea_view::mapNameAction(root(), ui::phrase(key), 0.5, 2);
 }
 
 void SeaArea::WarningAction(const std::string& text) {

@@ -76,7 +76,7 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
         return label;
     };
     const auto kind = addText("label_npc_type",
-        ui::tip("TIP_SAILING_NPC_TYPE" + std::to_string(tables().m_battleNpc[m_npcId].type)));
+        ui::phrase("TIP_SAILING_NPC_TYPE" + std::to_string(tables().m_battleNpc[m_npcId].type)));
     const auto level = addText("label_npc_lv", ui::LvFormat(info.npcLevel));
     const auto placeBeside = [](Widget& widget, const Widget& neighbour, float side) {
         constexpr float GAP = 16;

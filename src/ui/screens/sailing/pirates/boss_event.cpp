@@ -47,7 +47,7 @@ public:
             .captions = {"TIP_ATTACT_PIRATE_BUTTON_BOSS", "TIP_ATTACT_PIRATE_BUTTON_RANKING",
                 "TIP_ATTACT_PIRATE_BUTTON_RULES"}});
         ui::setIcon(stateBar(), "image_ic", "res/city_icon/boss.png");
-        ui::setTip(stateBar(), "image_time_off/label_event_0_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE4");
+        ui::setPhrase(stateBar(), "image_time_off/label_event_0_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE4");
         return true;
     }
 
@@ -62,7 +62,7 @@ private:
     void updateBySecond() override {
         const int64_t left = m_cycle.tick();
         showState(m_cycle.isOn);
-        showTimeLeft(ui::fill(ui::tip("TIP_ATTACT_PIRATE_TIME"),
+        showTimeLeft(ui::fill(ui::phrase("TIP_ATTACT_PIRATE_TIME"),
             {{"[day]", left / ui::DAY}, {"[hour]", ui::clockText(left % ui::DAY)}}));
     }
 
@@ -88,7 +88,7 @@ private:
         ui::setNumber(panel, "label_icsailor_num", boss.pirateFlags);
         ui::setBright(panel, "button_attack", m_canAttack == MAY_ATTACK);
         boss.bossCurrentHp != 0 ? showHull(panel, boss) : showKiller(panel, boss);
-        ui::setParagraph(panel, "label_story", ui::tip(bossStoryKey(boss.bossId)), GAP);
+        ui::setParagraph(panel, "label_story", ui::phrase(bossStoryKey(boss.bossId)), GAP);
         ui::addListViewBar(panel, "listview_content");
     }
 

@@ -50,7 +50,7 @@ void UIPriate::setUp(const Setting& setting) {
     use(ui::baseReplies, replies);
     for (Widget* view : {openView(GROUND), openView(ABOVE_PANELS, Level::bar)})
         for (size_t button = 0; button < setting.captions.size(); ++button)
-            ui::setTip(view, CAPTIONS[button], setting.captions[button]);
+            ui::setPhrase(view, CAPTIONS[button], setting.captions[button]);
     ui::setIcon(getViewRoot(GROUND), "image_bg", setting.backdrop);
     ui::setText(stateBar(), "label_title", setting.title);
     attackPirateGuardEnterScene(setting.introduction);
@@ -127,7 +127,7 @@ List* UIPriate::listRules(Widget* panel, const std::string& keyStem) {
     constexpr float GAP = 10;
     auto* list = ui::find<List>(panel, "listview_rules");
     for (int rule = 0; list && rule < list->count(); ++rule)
-        ui::setParagraph(list->item(rule), "", ui::tip(keyStem + std::to_string(rule + 1)), GAP);
+        ui::setParagraph(list->item(rule), "", ui::phrase(keyStem + std::to_string(rule + 1)), GAP);
     ui::addListViewBar(panel, "listview_rules");
     return list;
 }

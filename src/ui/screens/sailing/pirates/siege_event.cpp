@@ -21,7 +21,7 @@ public:
 
     bool init() override {
         use(buttons);
-        setUp({.title = ui::tip("TIP_ACTIVITY_PIRATE_ATTACK_TITLE"),
+        setUp({.title = ui::phrase("TIP_ACTIVITY_PIRATE_ATTACK_TITLE"),
             .backdrop = "res/activity_bg/pirate_1.jpg",
             .introduction = "TIP_PIRATE_ATTACT_AIDE_CONTENT",
             .captions = {"TIP_PIRATE_ATTACT_BUTTON_ATTACK", "TIP_PIRATE_ATTACT_BUTTON_SCORE",
@@ -39,8 +39,8 @@ private:
     void updateBySecond() override {
         showState(m_secondsLeft > 0);
         if (m_secondsLeft > 0) return showTimeLeft(ui::clockText(--m_secondsLeft % ui::DAY));
-        ui::setTip(stateBar(), "image_time_off/label_event_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE2");
-        ui::setTip(stateBar(), "image_time_off/label_event_0_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE3");
+        ui::setPhrase(stateBar(), "image_time_off/label_event_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE2");
+        ui::setPhrase(stateBar(), "image_time_off/label_event_0_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE3");
         stopTicks();
     }
 

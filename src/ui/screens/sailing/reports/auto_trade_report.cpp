@@ -4,13 +4,13 @@
 #include "core/doors/auto_trade.h"
 #include "core/doors/sea.h"
 #include "core/events.h"
-#include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "game/sea/auto_trade.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 
 namespace {
@@ -69,7 +69,7 @@ class UISailAutoTradeReport : public IUIBase {
     }
 
     void showStep(const std::string& tips, int64_t coins, int animationId) {
-        ui::setDesc(m_mainWidget, "panel_aut_1/text_content", tips + std::to_string(randomInt(1, TIPS)));
+        ui::setPhrase(m_mainWidget, "panel_aut_1/text_content", tips + std::to_string(randomInt(1, TIPS)));
         ui::setNumber(m_mainWidget, "panel_icon/label_silver_num", coins);
         animation = PlayAnimWithID(animationId);
     }
@@ -92,8 +92,7 @@ class UISailAutoTradeReport : public IUIBase {
         }
         const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
         Widget* panel = ui::find(m_mainWidget, SAILING_PANEL);
-        ui::setText(panel, "text_trading",
-            Localization::GetLocalDesc("IDS_AUTO_TRADING_IN_SEA") + std::string(dots, '.'));
+        ui::setText(panel, "text_trading", ui::phrase("IDS_AUTO_TRADING_IN_SEA") + std::string(dots, '.'));
         ui::setText(panel, "time", "(" + ui::days(totals.finishedDays + totals.legDays) + ")");
         ui::setText(panel, "Panel_profit/title_0",
             ui::GetBigMoneyString(autoTrade().lastStop().coins) + " (" + ui::withSign(totals.coins) + ")");

@@ -1,11 +1,11 @@
 // What an automatic trade has made, in how long and at how many stops. The sea stands still under it.
 #include "core/doors/auto_trade.h"
 #include "core/doors/sea.h"
-#include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 
 namespace {
@@ -21,7 +21,7 @@ class UISailingAutoTradeResult : public IUIBase {
         ui::setText(m_mainWidget, "panel_time/label_hosted_num",
             ui::formatHourMinuteSecond(int64_t(totals.stopTime - totals.startTime)));
         ui::setText(m_mainWidget, "panel_tradingtime/label_time",
-            ui::numSegment(totals.stops) + " " + Localization::GetLocalDict("IDS_COMMON_TIMES"));
+            ui::numSegment(totals.stops) + " " + ui::phrase("IDS_COMMON_TIMES"));
     }
 
     // Behind the sum stand the skills that helped.

@@ -65,7 +65,7 @@ bool UIOffLine::openOffLineDelegateLayer(Node& owner) {
 void UIOffLine::openBattleView(const wire::EngageInFightResult& fight, const Robbery& robbery) {
     Widget* view = openView(COMPARISON);
     showFightComparison(view, fight, {robbery.nation, robbery.name}, 1);
-    ui::setTip(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
+    ui::setPhrase(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
     ui::placeAfter(view, "button_rob_info", "labe_ranson");
 }
 
@@ -85,7 +85,7 @@ bool UIOffLine::showdelegateResult() {
         (account.delegateCoins > 0 ? "+" : "") + ui::numSegment(account.delegateCoins));
     ui::placeBefore(view, "image_silver_4", "label_hosted_num", 6);
     ui::setNumber(view, "label_hosted_num_0", account.attackedTimes);
-    ui::setTip(view, "panel_attacked/label_hosted", "TIP_OUTLINE_DELEGATE_REPORT_TIMES_LABEL");
+    ui::setPhrase(view, "panel_attacked/label_hosted", "TIP_OUTLINE_DELEGATE_REPORT_TIMES_LABEL");
     return true;
 }
 

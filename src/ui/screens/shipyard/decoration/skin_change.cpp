@@ -136,14 +136,14 @@ void UISkinChange::fillRow(Widget* row, const Decoration& decoration) {
     ui::show(row, "button_apply", !isApplied);
     ui::show(row, "label_texture_1", decoration.isOwned);
     ui::show(row, {"image_silver", "label_texture_silvernum_2", "label_texture_2"}, !decoration.isOwned);
-    for (const char* name : {"label_texture_1", "label_texture_2"}) ui::setDict(row, name, shading.name);
+    for (const char* name : {"label_texture_1", "label_texture_2"}) ui::setPhrase(row, name, shading.name);
     ui::setMoney(row, "label_texture_silvernum_2", decoration.price);
     if (decoration.currency == Decoration::PREMIUM)
         ui::setIcon(row, "image_silver", "res/Nticket_coin/n_ticket.png");
     if (decoration.isOwned) {
-        ui::setDict(row, "button_apply", "IDS_SHIP_DECORATION__BUTTON_2");
+        ui::setPhrase(row, "button_apply", "IDS_SHIP_DECORATION__BUTTON_2");
     } else if (!decoration.isForSale) {
-        ui::setDict(row, "button_apply", "IDS_UNLOCK");
+        ui::setPhrase(row, "button_apply", "IDS_UNLOCK");
         ui::setBright(row, "button_apply", false);
     }
     ui::onTap(row, "", [this, id = decoration.id] { preview(id); });

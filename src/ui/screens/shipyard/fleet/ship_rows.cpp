@@ -59,7 +59,8 @@ void UpdateTasticsView(Widget* row, const Formation& formation, int position) {
     ui::show(row, "button_cabin", position == 0);
     ui::show(row, "panel_tastics", hasStrategy);
     if (!hasStrategy) return;
-    ui::setDict(row, "label_strategy", "IDS_SHIP_STRATEGY_" + std::to_string(formation.strategies[position]));
+    ui::setPhrase(
+        row, "label_strategy", "IDS_SHIP_STRATEGY_" + std::to_string(formation.strategies[position]));
     ui::LayoutFormat(row, {"label_tastics", "label_strategy"}, 2);
 }
 

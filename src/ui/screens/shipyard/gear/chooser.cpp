@@ -76,8 +76,8 @@ void moveToEnd(List* list, const RefPtr<Widget>& item) {
 }  // namespace
 
 void showChooserHeading(Widget* view, GearKind kind) {
-    ui::setTip(view, "label_title_sell", TITLES[size_t(kind)]);
-    ui::setTip(view, "label_city", "TIP_BAG");
+    ui::setPhrase(view, "label_title_sell", TITLES[size_t(kind)]);
+    ui::setPhrase(view, "label_city", "TIP_BAG");
     ui::placeBefore(view, "image_icon", "label_city");
 }
 

@@ -37,9 +37,9 @@ void showDecoration(Widget* view, int shadingId) {
     const bool isWorn = shading.id > 0;
     ui::setIcon(view, "panel_ap_1/image_emblem_1",
         isWorn ? shading.path : ui::scenePath("login_ui/shipyard_720/emblem_1.png"));
-    ui::setDict(view, "panel_ap_1/label_texture_1", isWorn ? shading.name : NO_DECORATION);
-    ui::setDesc(view, "panel_ap_2/label_texture_1", NO_DECORATION);
-    ui::setDesc(view, "panel_ap_3/label_texture_1", NO_DECORATION);
+    ui::setPhrase(view, "panel_ap_1/label_texture_1", isWorn ? shading.name : NO_DECORATION);
+    ui::setPhrase(view, "panel_ap_2/label_texture_1", NO_DECORATION);
+    ui::setPhrase(view, "panel_ap_3/label_texture_1", NO_DECORATION);
 }
 
 }  // namespace
@@ -95,7 +95,7 @@ void UIShipyardEquip::shipRefused(int code) {
 
 void UIShipyardEquip::setShipEquipView() {
     ui::explainShipIcons(*this, openView(GEAR));
-    ui::setDict(view(), "button_cabin", "IDS_SHIP_DECORATION_ENTERBUTTON_2");
+    ui::setPhrase(view(), "button_cabin", "IDS_SHIP_DECORATION_ENTERBUTTON_2");
 }
 
 void UIShipyardEquip::setShipAppearenceView() {

@@ -53,7 +53,7 @@ private:
 
     void OnShow() override {
         use(buttons, replies);
-        ui::setDict(m_mainWidget, "Text_NoEquip", "IDS_FIX_SHIP_PART_NONE");
+        ui::setPhrase(m_mainWidget, "Text_NoEquip", "IDS_FIX_SHIP_PART_NONE");
         ui::hide(m_mainWidget, "Text_NoEquip");
         askForEquipment();
     }

@@ -108,7 +108,7 @@ void flushEquipShipInfo(
 
 void flushGunSlots(Widget* view, const GearEdit& edit, const SlotPressed& pressed) {
     const size_t limit = edit.slots(GearKind::cannon).size();
-    ui::setDict(view, "label_ship_name_0", "IDS_CANNON_LIMIT", {{"[num]", limit}});
+    ui::setPhrase(view, "label_ship_name_0", "IDS_CANNON_LIMIT", {{"[num]", limit}});
     for (size_t index = 0; index < GUN_PANELS * GUNS_A_PANEL; ++index) {
         Widget* panel = ui::find(view, "panel_gun_" + std::to_string(index / GUNS_A_PANEL + 1));
         Widget* slot = ui::find(panel, "button_gun_" + std::to_string(index % GUNS_A_PANEL + 1));

@@ -53,9 +53,9 @@ void ReinforcementPage::show(Reinforceables fresh) {
     list = std::move(fresh);
     const Looks& looks = looksOf(list);
     Widget* page = screen.openView(VIEW);
-    ui::setTip(page, "label_enhancable_ship", looks.title);
-    ui::setTip(page, "label_no_item1", looks.empty);
-    ui::setTip(page, "label_no_item2", looks.emptyHint);
+    ui::setPhrase(page, "label_enhancable_ship", looks.title);
+    ui::setPhrase(page, "label_no_item1", looks.empty);
+    ui::setPhrase(page, "label_no_item2", looks.emptyHint);
     ui::show(page, "panel_no", list.rows.empty());
     ui::show(page, looks.place);
     ui::fillTable(page, looks.place, looks.row, int(list.rows.size()),

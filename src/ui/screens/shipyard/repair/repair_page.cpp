@@ -44,7 +44,7 @@ void RepairPage::hide() {
 void RepairPage::updatePageView_1() {
     const ShipList ships = listed();
     const bool isFleet = list == RepairList::fleet;
-    ui::setTip(
+    ui::setPhrase(
         view(), "image_input_bg/text_fleet", isFleet ? "TIP_DOCK_REPAIR_TEXT_1" : "TIP_DOCK_REPAIR_TEXT_2");
     ui::show(view(), "panel_silver/image_press", isFleet);
     ui::show(view(), "panel_sailor/image_press", !isFleet);

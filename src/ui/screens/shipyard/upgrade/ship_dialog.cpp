@@ -19,9 +19,9 @@ constexpr _E_WINDOWS _UI_SHIPYARD_SHIP_UPGRADE_DIALOG{241};
 std::string proficienciesOf(const SHIP_RES& ship) {
     if (ship.proficiency_need < 0 || ship.extra_proficiency < 0) return "";
     if (ship.proficiency_need == 0)
-        return proficiencyText({ship.extra_proficiency}, ship.extra_proficiency_lv, ui::tip);
+        return proficiencyText({ship.extra_proficiency}, ship.extra_proficiency_lv, ui::phrase);
     const TextSource separator = [](std::string_view) { return std::string(" | "); };
-    return proficiencyText({ship.proficiency_need}, ship.rarity, ui::tip) +
+    return proficiencyText({ship.proficiency_need}, ship.rarity, ui::phrase) +
            proficiencyText({ship.extra_proficiency}, ship.extra_proficiency_lv, separator);
 }
 

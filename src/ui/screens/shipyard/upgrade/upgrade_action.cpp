@@ -23,8 +23,8 @@ private:
     void OnShow() override {
         use(buttons);
         ui::setIcon(m_mainWidget, "image_union", thing.path);
-        ui::setDict(m_mainWidget, "text_name", "IDS_UP_SUCCESS_TITLE");
-        ui::setDict(m_mainWidget, "text_miaoshu", "IDS_UP_SUCCESS_DESC", {{"[name]", thing.name}});
+        ui::setPhrase(m_mainWidget, "text_name", "IDS_UP_SUCCESS_TITLE");
+        ui::setPhrase(m_mainWidget, "text_miaoshu", "IDS_UP_SUCCESS_DESC", {{"[name]", thing.name}});
         PlayAnimWithID(ANIMATION);
         SetCallbackForWidget(m_mainWidget);
     }

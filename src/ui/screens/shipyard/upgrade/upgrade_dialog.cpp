@@ -1,9 +1,9 @@
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
-#include "data/static/localization.h"
 #include "net/requests/items.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/page_parts.h"
 #include "wire/items.h"
@@ -38,7 +38,7 @@ const ReplyTable<UpgradeDialog> UpgradeDialog::replies = {
 
 void UpgradeDialog::OnShow() {
     use(buttons, replies);
-    ui::setDict(m_mainWidget, "label_build_ship", m_kind.title);
+    ui::setPhrase(m_mainWidget, "label_build_ship", m_kind.title);
     askForRequirements();
 }
 
@@ -51,8 +51,7 @@ void UpgradeDialog::requirementsTold(const Requirements& required) {
 }
 
 void UpgradeDialog::showRequiredLevel(Widget* card, int level) {
-    ui::setText(
-        card, "label_require_bluep_0", Localization::GetLocalDict("IDS_REQUIRE_LEVEL") + ui::LvFormat(level));
+    ui::setText(card, "label_require_bluep_0", ui::phrase("IDS_REQUIRE_LEVEL") + ui::LvFormat(level));
 }
 
 void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {
@@ -79,7 +78,7 @@ void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {
     ui::show(m_mainWidget, "button_upgrade");
     ui::setBright(m_mainWidget, "button_upgrade", m_canUpgrade);
     const char* excuse = lacksOnlyMoney ? "IDS_BUILD_UNABLE_COIN" : "IDS_BUILD_UNABLE";
-    ui::setDict(m_mainWidget, "button_upgrade", m_canUpgrade ? "IDS_UPGRADE_BUTTON" : excuse);
+    ui::setPhrase(m_mainWidget, "button_upgrade", m_canUpgrade ? "IDS_UPGRADE_BUTTON" : excuse);
 }
 
 void UpgradeDialog::upgrade() {

@@ -24,9 +24,9 @@ constexpr ui::ThingCell CELL = {.icon = "image_ship", .frame = "button_ship_bg",
 class UpgradeList : public IUIBase {
 protected:
     void showTexts(const char* title, const char* description, const char* nothing) {
-        ui::setDict(m_mainWidget, "label_building_list", title);
-        ui::setDict(m_mainWidget, "label_building_list_0", description);
-        ui::setDict(m_mainWidget, "label_no_build_1", nothing);
+        ui::setPhrase(m_mainWidget, "label_building_list", title);
+        ui::setPhrase(m_mainWidget, "label_building_list_0", description);
+        ui::setPhrase(m_mainWidget, "label_no_build_1", nothing);
     }
 
     template <class Entry>
@@ -75,7 +75,7 @@ class UIShipyardShipUpgrade : public UpgradeList {
         if (!ship.userDefineName.empty()) ui::setText(row, CELL.name, ui::literally(ship.userDefineName));
         ui::show(row, "image_num", !isDocked);
         if (!isDocked) ui::setIcon(row, "image_num", getPositionIconPath(ship.position + 1));
-        ui::setDict(row, "label_where", isDocked ? "IDS_IN_SHIPYARD" : "IDS_IN_FLEET");
+        ui::setPhrase(row, "label_where", isDocked ? "IDS_IN_SHIPYARD" : "IDS_IN_FLEET");
         ui::setBright(row, "button_repair_n", isDocked);
         ui::onTap(row, "button_repair_n", [this, isDocked, ship] {
             if (!isDocked) return UIManager::ShowTips("IDS_SHIP_NO_UP_TIP");

@@ -7,7 +7,6 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
-#include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/requests/city.h"
 #include "net/requests/skills.h"
@@ -23,6 +22,7 @@
 #include "ui/framework/model_layers.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/shipyard/page_parts.h"
 #include "wire/skills.h"
 
@@ -52,9 +52,9 @@ void showProficiency(Widget* panel, ThingKind kind) {
     ui::show(panel, "", level != nullptr);
     if (!level) return;
     ui::setIcon(panel, "image_city_crafting", skill.SkillIConpath);
-    ui::setText(panel, "label_crafting_num_1",
-        Localization::GetLocalDict(skill.SkillName) + " " + ui::LvFormat(level->SkillLevel));
-    ui::setDict(panel, "label_crafting_num_1_0", level->SkillLevelDescription,
+    ui::setText(
+        panel, "label_crafting_num_1", ui::phrase(skill.SkillName) + " " + ui::LvFormat(level->SkillLevel));
+    ui::setPhrase(panel, "label_crafting_num_1_0", level->SkillLevelDescription,
         {{"[level]", level->SkillLevel}, {"[num1]", level->SkillMaterialEffect},
             {"[num2]", level->SkillTimeEffect}});
     ui::shrinkToHeight(panel, "label_crafting_num_1_0");
@@ -72,7 +72,7 @@ void showManufacture(Widget* panel, const Drawing& drawing) {
     ui::setColour(panel, "label_crafting_num_1", isWeak ? PLAIN : ENOUGH);
     ui::setColour(panel, "label_crafting_num_2", isWeak ? SHORT : ENOUGH);
     ui::show(panel, "image_gt", isWeak);
-    ui::setDesc(panel, "label_crafting_num_1_0",
+    ui::setPhrase(panel, "label_crafting_num_1_0",
         isWeak ? "TIP_SHIPYARD_BUILD_CRAFT_CONTENT" : "IDS_DEVELOPMENT_LEVEL_ENOUGH_V2",
         {{"[item]", percent}, {"[coin]", percent}});
     ui::shrinkToHeight(panel, "label_crafting_num_1_0");
@@ -93,14 +93,14 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
     Widget* dialog = openDialog(screen, VIEW, [this] { removeModel(); });
     const Drawing& drawing = offer.drawing;
     const bool isShip = drawing.kind == ThingKind::ship;
-    ui::setDict(dialog, "label_build_ship", isShip ? "TIP_DOCK_BUILDING_SHIP" : "TIP_DOCK_BUILDING_EQUIP");
+    ui::setPhrase(dialog, "label_build_ship", isShip ? "TIP_DOCK_BUILDING_SHIP" : "TIP_DOCK_BUILDING_EQUIP");
     if (isShip)
         showShip(ui::find(dialog, "image_ship_info_bg"));
     else
         showEquipment(ui::find(dialog, "image_gear_info_bg"));
 
     ui::setItemParagraph(dialog, "label_city",
-        ui::fill(ui::tip("TIP_COMMON_CITY_WORKSHOP"), {{"[city]", cityNames(drawing.workshopCities())}}));
+        ui::fill(ui::phrase("TIP_COMMON_CITY_WORKSHOP"), {{"[city]", cityNames(drawing.workshopCities())}}));
     showTime(dialog, offer.minutes);
     showCost(ENOUGH, SHORT);
     askForPractice();
@@ -195,7 +195,7 @@ void BuildDialog::showCost(Colour enough, Colour lacking) {
     ui::setColour(view(), "label_silver_num_1", hasSilver ? enough : lacking);
     ui::setBright(view(), BUILD_BUTTON, hasSilver && offer.hasMaterials());
     const char* withMaterials = hasSilver ? "IDS_SHIPYARD_BUILD" : "IDS_BUILD_UNABLE_COIN";
-    ui::setDict(view(), "Text_16", offer.hasMaterials() ? withMaterials : "IDS_BUILD_UNABLE");
+    ui::setPhrase(view(), "Text_16", offer.hasMaterials() ? withMaterials : "IDS_BUILD_UNABLE");
 }
 
 void BuildDialog::showDetails(ThingKind kind, int id) {

@@ -92,10 +92,10 @@ void BuildQueue::show(Queue fresh) {
     const Wording& wording = wordingOf(queue);
     const int64_t count = std::ssize(queue.builds);
     Widget* page = screen.openView(VIEW);
-    ui::setTip(page, "label_building_list", wording.title);
-    ui::setDesc(page, "label_building_list_0", wording.heading);
-    ui::setTip(page, "label_no_build_1", wording.empty);
-    ui::setTip(page, "label_no_build_2", wording.emptyHint);
+    ui::setPhrase(page, "label_building_list", wording.title);
+    ui::setPhrase(page, "label_building_list_0", wording.heading);
+    ui::setPhrase(page, "label_no_build_1", wording.empty);
+    ui::setPhrase(page, "label_no_build_2", wording.emptyHint);
     ui::show(page, ROWS, count > 0);
     ui::show(page, "panel_no", count == 0);
     ui::setFraction(page, "label_working_slot_num", count, queue.slots());

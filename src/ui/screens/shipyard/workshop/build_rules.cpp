@@ -144,7 +144,7 @@ BuildOffer offerOf(const Drawing& drawing, const wire::GetBuildRequireResult& re
 std::string cityNames(const std::vector<int>& cityIds) {
     std::string names;
     for (size_t i = 0; i < cityIds.size(); ++i) {
-        if (i > 0) names += ui::tip(i + 1 == cityIds.size() ? "TIP_MAIN_AND2" : "TIP_MAIN_AND1");
+        if (i > 0) names += ui::phrase(i + 1 == cityIds.size() ? "TIP_MAIN_AND2" : "TIP_MAIN_AND1");
         names += tables().m_cities[cityIds[i]].name;
     }
     return names;

@@ -3,7 +3,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/windows.h"
 #include "engine/actions/actions.h"
 #include "engine/scenefile/timeline.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/scenery.h"
 #include "ui/screens/tutorial/progress.h"
@@ -33,8 +33,8 @@ void GuidedCityView::open() {
     }
     ui::hide(view, {"image_hints_sailor", "image_hints_dua", "listview_event", "button_events",
                        "panel_newfeatures", "node_snow", "button_productionbase"});
-    ui::setText(view, "button_switch/label_change_0",
-        Localization::GetLocalDict("IDS_UI_TIP") + Localization::GetLocalDict("IDS_COMMON_OFF"));
+    ui::setText(
+        view, "button_switch/label_change_0", ui::phrase("IDS_UI_TIP") + ui::phrase("IDS_COMMON_OFF"));
     ui::setActive(view, "button_switch", false);
     ui::setPortrait(view, "image_head", hero().icon);
     showBackGround();

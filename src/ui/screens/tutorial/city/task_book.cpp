@@ -49,9 +49,9 @@ void GuidedTaskBook::listTasks(int taskId) {
             return entry;
         };
         const bool isTheTask = row == 0;
-        ui::show(append("button_title_story", ui::tip(HEADINGS[row])), "button_unfold", isTheTask);
+        ui::show(append("button_title_story", ui::phrase(HEADINGS[row])), "button_unfold", isTheTask);
         Widget* quest = append("button_main_quest",
-            isTheTask ? tables().m_mainTasksGuide[taskId].name : ui::tip("TIP_MAIN_NO_TASK_NAME_1"));
+            isTheTask ? tables().m_mainTasksGuide[taskId].name : ui::phrase("TIP_MAIN_NO_TASK_NAME_1"));
         ui::setBright(quest, "", !isTheTask);
         ui::show(quest, "image_chosen", isTheTask);
         ui::hide(quest, "image_notify_3");

@@ -21,7 +21,7 @@ void GuidedTaskReward::initRewardInfo(int taskId) {
 }
 
 void GuidedTaskReward::initConfirmRewardInfo() {
-    Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {});
+    Widget* list = ui::openResultList(screen, ui::phrase("TIP_PUP_REWARD_TITLE"), {});
     ui::appendReward(list, m_rewardInfo.silver);
     if (m_rewardInfo.gold > 0)
         ui::appendReward(list, m_rewardInfo.gold, ui::scenePath("login_ui/store_720/n.png"));

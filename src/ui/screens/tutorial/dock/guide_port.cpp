@@ -131,7 +131,7 @@ private:
     }
 
     void showFallInfomation(const char* key) {
-        ui::openResultText(*this, ui::tip("TIP_CENTER_OPERATE_FAIL"), ui::tip(key));
+        ui::openResultText(*this, ui::phrase("TIP_CENTER_OPERATE_FAIL"), ui::phrase(key));
     }
 
     void leadToSetOff() { runStep(int(lesson.size()) - 1); }

@@ -50,11 +50,11 @@ void GuidedTrade::OpenMarketChooseList(UIBasicLayer& screen) const {
     const Offer offers[] = {
         {"IDS_MARKET_NPC_LOCAL", price()}, {"IDS_MARKET_NPC_BLACK", isPurchase() ? 2 * price() : price()}};
     Widget* view = screen.openView(CHOOSE_LIST);
-    ui::setDict(
+    ui::setPhrase(
         view, "label_title_order_buy", isPurchase() ? "IDS_MARKET_BUY_TITLE" : "IDS_MARKET_SELL_TITLE");
     ui::fillList(view, "listview_item", "panel_itemdetails", offers, [](Widget* row, const Offer& offer) {
         row->setOpacity(DIMMED);
-        ui::setDict(row, "label_merchant", offer.first);
+        ui::setPhrase(row, "label_merchant", offer.first);
         ui::setNumber(row, "label_pice", offer.second);
         ui::setCount(row, "label_buy_num", ON_OFFER);
         ui::hide(row, "image_r");
@@ -92,7 +92,7 @@ void GuidedTrade::openSellDialog(UIBasicLayer& screen) const {
     Widget* dialog = screen.openView("market/navrelUI_market_sell_viewgoods.csb");
     if (!dialog) return;
     showBill(dialog, "label_name");
-    ui::setText(dialog, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
+    ui::setText(dialog, "label_profit", ui::phrase("TIP_EXCHANGE_PROFIT") + ":");
     market::setSum(dialog, "panel_profit_num", profit());
 
     auto* line = ui::find<List>(dialog, "listview_price");

@@ -89,9 +89,9 @@ private:
         ui::setText(view, "text_port_city", ui::setTextUnderline(ui::textOf(view, "text_port_city")));
         palace::showBussinessliceView(
             view, m_bHaveLicense ? palace::Licence::held : palace::Licence::forSale, LICENCE_PRICE, info);
-        ui::setText(view, "label_license", ui::tip("TIP_PALACE_LICENSE") + city.name);
+        ui::setText(view, "label_license", ui::phrase("TIP_PALACE_LICENSE") + city.name);
         if (!m_bHaveLicense)
-            ui::setText(view, "label_license_1", ui::tip("TIP_PALACE_LICENSE_NO") + city.name);
+            ui::setText(view, "label_license_1", ui::phrase("TIP_PALACE_LICENSE_NO") + city.name);
         ui::addListViewBar(view, palace::INFO_SHEET.list);
     }
 

@@ -89,7 +89,7 @@ void UIGuideSailHUD::flushBattleVS(const wire::EngageInFightResult& fight) {
 
     Widget* view = openView(BEFORE_BATTLE);
     showFightComparison(view, shown, {fight.npcForceId, tables().m_battleNpc[fight.npcId].name}, 1);
-    ui::setTip(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
+    ui::setPhrase(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
     ui::placeAfter(view, "button_batt_info", "labe_ranson");
     for (const char* button : {"button_challenge_close", "button_automatic"})
         ui::setBright(view, button, false);
@@ -143,7 +143,7 @@ void UIGuideSailHUD::rewarded(const wire::AddDiscoveredCityResult& discovery) {
 }
 
 void UIGuideSailHUD::findCityResult() {
-    ResultRows rows(*this, ui::tip("TIP_SAILING_FINDNEWCITY_REWARD"), [this] { sailOn(); });
+    ResultRows rows(*this, ui::phrase("TIP_SAILING_FINDNEWCITY_REWARD"), [this] { sailOn(); });
     rows.addExperience(DISCOVERY_EXP);
     rows.addFame(DISCOVERY_FAME);
     leadTo(*this, REWARDS, "button_result_yes");

@@ -58,7 +58,7 @@ void FirstShip::showGear(Widget* view) const {
     ui::show(view, "button_ship_1/image_btn_on");
     ui::setIcon(view, "button_ship_1/image_ship", getShipIconPath(classId()));
     ui::setIcon(view, "button_ship_1/image_num", getPositionIconPath(1));
-    ui::setTip(view, "button_switch", "TIP_SWITCH_SHIP");
+    ui::setPhrase(view, "button_switch", "TIP_SWITCH_SHIP");
 
     Widget* panel = ui::find(view, "panel_gear");
     ui::setText(panel, "label_ship_name", ui::literally(shipName()));

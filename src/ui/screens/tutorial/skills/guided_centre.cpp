@@ -164,7 +164,7 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
     ui::setLevel(sheet, "panel_exp/label_lv", level);
     ui::setLevel(sheet, "panel_reputation/label_lv_r", fameLevel);
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
-    ui::setDict(sheet, "panel_title/text_titlename", "IDS_TITLE_NO");
+    ui::setPhrase(sheet, "panel_title/text_titlename", "IDS_TITLE_NO");
     tutorial::showPurse(sheet);
     ui::hide(view, {"panel_bank", "panel_daily_expenses", "panel_bussiness_license", "panel_guild",
                        "panel_time", "image_personal_friendliness"});

@@ -143,7 +143,7 @@ void UINoviceStoryLine::createNameBoat() {
     constexpr int MOST_LETTERS = 20, MOST_CHINESE_LETTERS = 10;
     EditBox* box = ui::replaceByEditBox(controls(), "textfield_ship_name", NAME_BOX);
     if (!box) return;
-    box->setText(ui::tip("TIP_SHIPYARD_NAME_SHIP_EXAMPLE"));
+    box->setText(ui::phrase("TIP_SHIPYARD_NAME_SHIP_EXAMPLE"));
     box->setMaxLength(tables().m_languageKind != 0 ? MOST_CHINESE_LETTERS : MOST_LETTERS);
 }
 
@@ -155,7 +155,7 @@ void UINoviceStoryLine::showNameBoat(bool shown) {
 
 std::string UINoviceStoryLine::shipName() const {
     const auto* box = ui::find<EditBox>(controls(), NAME_BOX);
-    return box ? box->text() : ui::tip("TIP_SHIPYARD_NAME_SHIP_EXAMPLE");
+    return box ? box->text() : ui::phrase("TIP_SHIPYARD_NAME_SHIP_EXAMPLE");
 }
 
 void UINoviceStoryLine::reportShipName() {

@@ -103,7 +103,7 @@ void UIGuideTarven::showChat(const std::string& portrait, const std::string& spe
     ui::hide(chat(), {"image_f", "image_anchor"});
     ui::setIcon(chat(), "image_bargirl", portrait);
     ui::setText(chat(), "label_bargirl", speaker);
-    ui::setTip(chat(), "label_content", key);
+    ui::setPhrase(chat(), "label_content", key);
     tavern::slideSpeakerIn(chat());
 }
 
@@ -160,16 +160,16 @@ void UIGuideTarven::openSailorDialog() {
 
 void UIGuideTarven::initSailor(Widget* room) {
     ui::setTouchable(room, "", false);
-    ui::setTip(room, "label_title", "TIP_PUP_SAILORS_TITLE");
-    ui::setTip(room, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", GUESTS}});
+    ui::setPhrase(room, "label_title", "TIP_PUP_SAILORS_TITLE");
+    ui::setPhrase(room, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", GUESTS}});
     ui::setIcon(room, "image_bargirl", getNpcPath(hero().lastCityId, FIGUR_BARGIRL));
-    ui::setTip(room, "button_chat_1/label_content", "TIP_PUP_SAILORS_CONTENT2");
+    ui::setPhrase(room, "button_chat_1/label_content", "TIP_PUP_SAILORS_CONTENT2");
     ui::setMoney(room, "label_silver_num", DRINKS_PRICE);
     ui::show(room, {"image_silver", "label_silver_num"}, !areTreated);
     ui::show(room, "label_silver_num_0", areTreated);
-    ui::setTip(room, "button_chat_2/label_content",
+    ui::setPhrase(room, "button_chat_2/label_content",
         areTreated ? "TIP_PUP_SAILORS_CONTENT3" : "TIP_PUP_SAILORS_CONTENT1");
-    ui::setTip(room, "button_chat_3/label_content", "TIP_TARVEN_FIRE_SAILORS_TITLE");
+    ui::setPhrase(room, "button_chat_3/label_content", "TIP_TARVEN_FIRE_SAILORS_TITLE");
 }
 
 void UIGuideTarven::askForDrinks() {
