@@ -8,11 +8,13 @@
 #include "core/doors/session.h"
 #include "core/events.h"
 #include "core/global_state.h"
+#include "data/static/localization.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/textures.h"
+#include "net/chat/background_notice.h"
 
 namespace {
 
@@ -51,12 +53,14 @@ public:
         app().stopLoop();
         mixer().sleep();
         globalState().setAppBackGround(true);
+        NRBgMsgDispatcher::notifyUnder(Localization::GetLocalDict("IDS_NEW_PRIVATE_MESSAGE"));
     }
 
     void toForeground() override {
         app().startLoop();
         mixer().wake();
         globalState().setAppBackGround(false);
+        NRBgMsgDispatcher::notifyUnder(std::nullopt);
     }
 
 private:

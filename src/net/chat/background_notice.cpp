@@ -1,15 +1,33 @@
 #include "net/chat/background_notice.h"
 
-#include "core/global_state.h"
+#include <mutex>
+
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
-#include "data/static/localization.h"
 #include "wire/chat.h"
+
+namespace {
+
+std::mutex guard;
+std::optional<std::string> title;
+
+std::optional<std::string> presentTitle() {
+    const std::lock_guard lock(guard);
+    return title;
+}
+
+}  // namespace
+
+void NRBgMsgDispatcher::notifyUnder(std::optional<std::string> newTitle) {
+    const std::lock_guard lock(guard);
+    title = std::move(newTitle);
+}
 
 void NRBgMsgDispatcher::DispatchChatMessageCallbacks(const ProtobufCMessage& message) {
     const auto* line = wire::as<wire::PrivateChat>(&message);
-    if (!line || !globalState().getAppBackGround()) return;
+    const auto heading = line ? presentTitle() : std::nullopt;
+    if (!heading) return;
     const std::string sender = DataUtils::SafeString(line->sender), text = DataUtils::SafeString(line->msg);
     if (sender.empty() || text.empty() || DataUtils::SafeString(line->target).empty()) return;
-    Utils::PushNotification(Localization::GetLocalDict("IDS_NEW_PRIVATE_MESSAGE"), sender + ":" + text);
+    Utils::PushNotification(*heading, sender + ":" + text);
 }

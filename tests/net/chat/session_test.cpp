@@ -313,7 +313,7 @@ TEST_F(Chat, RareItemsBecomeNoticesWithALink) {
 TEST_F(Chat, APrivateLineInTheBackgroundIsANotification) {
     Texts notified;
     java().answer("PushNotification", [&](const JavaArguments& arguments) {
-        notified.push_back(std::get<std::string>(arguments[1]));
+        notified.push_back(std::get<std::string>(arguments[0]) + "/" + std::get<std::string>(arguments[1]));
         return JavaValue();
     });
     const auto arrives = [](const char* text) {
@@ -321,8 +321,10 @@ TEST_F(Chat, APrivateLineInTheBackgroundIsANotification) {
             stamped(wire::PrivateChat{.target = "Marco", .sender = "Anne", .msg = text}).base);
     };
     arrives("seen anyway");
-    globalState().setAppBackGround(true);
+    NRBgMsgDispatcher::notifyUnder("New message");
     arrives("");
     arrives("ahoy");
-    EXPECT_EQ(notified, Texts({"Anne:ahoy"}));
+    NRBgMsgDispatcher::notifyUnder(std::nullopt);
+    arrives("seen again");
+    EXPECT_EQ(notified, Texts({"New message/Anne:ahoy"}));
 }
