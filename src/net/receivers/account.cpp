@@ -48,7 +48,6 @@ constexpr Verdict LOGIN_REFUSALS[] = {
     {11, "TIP_LOGIN_GET_SHIP_ERROR"},
     {12, "TIP_LOGIN_KICKED_OUT"},
     {13, "TIP_LOGIN_GET_CITY_DATA_ERROR"},
-    {101, "TIP_LOGIN_WARNING_1"},
 };
 
 constexpr Verdict REGISTRATION_REFUSALS[] = {
@@ -133,7 +132,7 @@ void rememberForSupport(const wire::EmailLoginResult& login) {
 // Also answers a token login, and the creation of a character.
 void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
     noteAnswer("login", login.failed, login.userId);
-    if (!isAccepted(login)) return refuse(login.failed, LOGIN_REFUSALS, "");
+    if (!isAccepted(login)) return refuse(login.failed, LOGIN_REFUSALS, "TIP_LOGIN_WARNING_1");
 
     AccountHelper::ConfirmUserAndPwd();
     account().ParseAccountDataByLoginResult(login);
