@@ -26,10 +26,7 @@ void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
                 UIInform::openViewAutoClose(owner, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
                 if (enlarged) enlarged(bag.newPackageSize);
             };
-            const auto refused = [](int code) {
-                constexpr int TOO_LITTLE_SILVER = 100;
-                if (code == TOO_LITTLE_SILVER) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
-            };
+            const auto refused = [](int) { UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT"); };
             request::expandPackageSize(Errand::under<wire::ExpandPackageSizeResult>(owner, done, refused));
         });
 }
