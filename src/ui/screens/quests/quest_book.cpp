@@ -202,8 +202,8 @@ void UITask::everySecondReflush() {
             const int64_t left = log->passSideTaskSecond();
             ui::setText(clock, "", timeLeftText(left));
             if (wasInTime && left == 0) flushLeftTaskButton();
-        } else if (const int64_t left = log->passDailySecond())
-            ui::setText(clock, "", ui::clockText(left));
+        } else
+            ui::setText(clock, "", ui::clockText(log->passDailySecond()));
     }
     log->passSiegeSecond();
     if (log->passPrayerSecond()) flushLeftTaskButton();
@@ -287,7 +287,6 @@ void UITask::tasksTold(const wire::GetUserTasksResult& reply) {
     if (sideTask() && tables().m_sideTaskNumbers[sideTask()->taskCoreid].type == NPC_TASK)
         request::getNpcScore({THE_PLAYER, SideTaskTarget::of(sideTask()).npcId}, this);
     flushLeftTaskButton();
-    everySecondReflush();
     cancel("second");
     every("second", 1, [this] { everySecondReflush(); });
 }

@@ -30,7 +30,7 @@ TaskEntry companionEntry(int companionId, int taskId) {
 }
 
 int64_t countDown(int64_t& seconds) {
-    return seconds > 0 ? seconds-- : 0;
+    return seconds > 0 ? --seconds : 0;
 }
 
 }  // namespace
@@ -157,7 +157,7 @@ int64_t QuestLog::passDailySecond() {
 
 // The siege lasts two days of each week.
 void QuestLog::passSiegeSecond() {
-    if (countDown(held->disToZero) > 1) return;
+    if (countDown(held->disToZero) > 0) return;
     held->attackStatus = held->attackStatus != 1;
     held->disToZero = (held->attackStatus ? 2 : 5) * ui::DAY;
 }

@@ -59,7 +59,7 @@ public:
     void setGuideTask(int id, bool isDone);
     void prayed(const wire::GetPrayResult& prayer);
 
-    // The clocks. The first two give the time left before this second.
+    // The clocks. The first two give the time that is left.
     int64_t passSideTaskSecond();
     int64_t passDailySecond();
     void passSiegeSecond();

@@ -73,10 +73,12 @@ TEST_F(QuestBook, UnfoldsTheChaptersAndRemembersTheChoice) {
 }
 
 TEST_F(QuestBook, CountsDownTheSideTaskAndThePrayer) {
-    openBook(QuestTab::side, DELIVERY + std::string(R"(}, "prayRemainTime": 4)"));
+    openBook(QuestTab::side, DELIVERY + std::string(R"(, "taskStatus": 1}, "prayRemainTime": 4)"));
     EXPECT_EQ(text("label_task_time_num"), "00:00:02");
+    EXPECT_TRUE(sees("button_get_reward"));
     seconds(2.1);
     EXPECT_EQ(text("label_task_time_num"), "TIP_PUP_TASK_TIEMOUT");
+    EXPECT_TRUE(sees("button_abort") && !sees("button_get_reward"));
 
     tap("listview_left/9");
     EXPECT_FALSE(sees("button_pray_1"));
