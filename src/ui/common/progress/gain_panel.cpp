@@ -40,7 +40,7 @@ void ui::showLevelGauges(Widget* badge, int64_t exp, int64_t fame) {
     fillGauges(badge, {exp, 0, DataUtils::GetExpLevel(exp)}, {fame, 0, DataUtils::GetFameLevel(fame)});
 }
 
-void ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame) {
+Widget* ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame) {
     Widget* view = UICommon::openCommonView(owner).showView(FILE_NAME);
     ui::setTouchable(view, "", false);
     ui::showGains(
@@ -49,6 +49,7 @@ void ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFa
     ui::show(exp, "", addedExp != 0);  // what brought nothing has no line
     ui::show(fame, "", addedFame != 0);
     if (exp && fame && addedExp == 0) fame->setPosition(exp->position());
+    return view;
 }
 
 void ui::closeGainPanel(const Node& owner) {

@@ -17,8 +17,8 @@ void showGains(Widget* panel, const Gain& exp, const Gain& fame);  // beside the
 
 void showLevelGauges(Widget* badge, int64_t exp, int64_t fame);  // those alone, by the totals
 
-// The panel alone, as a pop-up. It stays until its screen closes it.
-void flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame);
+// The panel alone, as a pop-up. It stays until its screen closes it, and lets touches through.
+Widget* flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame);
 void closeGainPanel(const Node& owner);
 
 }  // namespace ui

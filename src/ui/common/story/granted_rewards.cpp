@@ -11,6 +11,12 @@
 #include "ui/framework/window_manager.h"
 #include "wire/tavern.h"
 
+namespace {
+
+constexpr const char* GAINS_TIMER = "gains";
+
+}  // namespace
+
 const EventTable<GrantedRewards> GrantedRewards::events = {
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &GrantedRewards::openTradeOrBattleView},
 };
@@ -27,9 +33,10 @@ std::vector<ThingAmount> GrantedRewards::firstTwo(std::vector<ThingAmount> items
     return items;
 }
 
+// A tap leads on at once, so that nobody leaves the screen before what follows.
 void GrantedRewards::showGains(const Gains& gains) {
     UICommon& popUps = UICommon::openCommonView(screen);
-    ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame);
+    popUps.onAnswer(ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame), "", goesOn());
     isLevelUpPending |= gains.isNewLevel;
     isFameLevelUpPending |= gains.isNewFameLevel;
     if (!gains.captains.empty()) ui::getCaptainAddexp(popUps, gains.captains);
@@ -38,7 +45,7 @@ void GrantedRewards::showGains(const Gains& gains) {
 // Without a present the gains stay for a moment, and then all goes on as after one.
 void GrantedRewards::present(const Present& present) {
     constexpr double READING_SECONDS = 2;
-    if (present.isEmpty()) return screen.after("gains", READING_SECONDS, [this] { openGteReward(); });
+    if (present.isEmpty()) return screen.after(GAINS_TIMER, READING_SECONDS, [this] { openGteReward(); });
     ui::showPresent(present, goesOn());
 }
 
@@ -63,6 +70,7 @@ void GrantedRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
 }
 
 void GrantedRewards::openGteReward() {
+    screen.cancel(GAINS_TIMER);
     if (UICommon* popUps = UICommon::of(screen)) popUps->closeAllViews();
     showNextLevel();
 }

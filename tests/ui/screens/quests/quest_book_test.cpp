@@ -136,6 +136,18 @@ TEST_F(QuestBook, AMainRewardLeadsThroughBothLevelsToTheNextTasksPresent) {
     }
 }
 
+TEST_F(QuestBook, GainsWithoutAPresentAreNotLeftBehind) {
+    openBook(QuestTab::main, R"("mainTaskId": 99, "mainTaskStatus": 1)");
+    answers<wire::GetMainTaskRewardResult>(R"({"newLevel": 4, "rewardExp": 50})");
+    tap("button_get_reward");
+    seconds(0.5);
+    tapAt(widget("button_back")->worldPosition());
+    tapAndWait("panel_levelup");
+    EXPECT_EQ(sentCount<wire::GetPretaskItems>(), 1);
+    seconds(3);
+    EXPECT_TRUE(UITask::isOpen() && !sees("panel_levelup"));
+}
+
 TEST_F(QuestBook, AGuideRewardMovesOnAndAsksOnceAboutTheNextTask) {
     openBook(QuestTab::guide, R"("secondary_task_id": 1, "secondary_task_status": 1)");
     answers<wire::GetSecondaryTaskRewardResult>(R"({"rewardTaskId": 1, "coin": 500, "total_coin": 700})");
