@@ -18,6 +18,7 @@
 #include "ui/framework/model_layers.h"
 #include "wire/hero.h"
 #include "wire/items.h"
+#include "wire/ships.h"
 #include "wire/skills.h"
 
 namespace {
@@ -184,7 +185,7 @@ TEST_F(CharacterCentre, ATrainingStopsAtTheCapAndLeavesNoMarks) {
 }
 
 TEST_F(CharacterCentre, ARefusedPieceIsNotSentAgain) {
-    CharactorEquipData::getInstance().worn[2] = {703, 43, 1};
+    answers<wire::GetHeroEquipResult>(R"({"weapon": {"uniqueId": 703, "iid": 43}})");
     refuses<wire::EquipHeroResult>(1);
     const auto change = [this](const char* slot) {
         tap(slot);
@@ -199,6 +200,14 @@ TEST_F(CharacterCentre, ARefusedPieceIsNotSentAgain) {
     change("button_xiezi");
     EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 703);
     EXPECT_EQ(sent<wire::EquipHero>()->shoeId, 705);
+}
+
+TEST_F(CharacterCentre, NothingIsPutOnBesideUnknownClothes) {
+    refuses<wire::GetHeroEquipResult>(1);
+    openPage("button_equipment");
+    tap("button_error_yes");
+    tap("button_wuqi");
+    EXPECT_FALSE(sent<wire::GetEquipableItems>());
 }
 
 TEST_F(CharacterCentre, TheDropDialogKeepsItsThingWhenTheListChanges) {

@@ -58,6 +58,12 @@ class UINewCenterCharactorEquip : public IUIBase {
 
     void OnShow() override {
         use(replies);
+        showHero();
+        request::getHeroEquip(0, this);
+    }
+
+    // A change names all five pieces. Until the worn ones are known, it would take them off.
+    void wornTold() {
         onSlotTap(m_mainWidget,
             [this](const EquipSlot& slot) { request::getEquipableItems(int(slot.index), true, this); });
         showHero();
@@ -97,6 +103,7 @@ class UINewCenterCharactorEquip : public IUIBase {
 };
 
 const ReplyTable<UINewCenterCharactorEquip> UINewCenterCharactorEquip::replies = {
+    on<wire::GetHeroEquipResult>(&UINewCenterCharactorEquip::wornTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
     on<wire::GetEquipableItemsResult>(
         &UINewCenterCharactorEquip::sparesTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
     on<wire::EquipHeroResult>(&UINewCenterCharactorEquip::equipped, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL"),
