@@ -29,7 +29,7 @@ const ButtonTable<TreasureMapsPage> TreasureMapsPage::buttons = {
 };
 
 const ReplyTable<TreasureMapsPage> TreasureMapsPage::replies = {
-    on<wire::QueryItemResult>(&TreasureMapsPage::stockTold),
+    on<wire::QueryItemResult>(&TreasureMapsPage::stockTold, AsToast{"TIP_CENTER_OPERATE_FAIL"}),
     on<wire::GetAllTreasureMapsResult>(&TreasureMapsPage::mapsTold),
     on<wire::UnlockTreasureMapResult>(&TreasureMapsPage::unlocked, &TreasureMapsPage::unlockRefused),
 };

@@ -167,6 +167,13 @@ TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {
     EXPECT_TRUE(sees("panel_centent_no"));
 }
 
+TEST_F(Handbook, MapsWhosePiecesAreUnknownSaySo) {
+    openBook();
+    refuses<wire::QueryItemResult>(1);
+    turnTo("button_treasuremap");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
+}
+
 TEST_F(Handbook, AnAnswerAboutMapsThatAnotherAskedForIsIgnored) {
     openBook();
     const std::string companion = text("label_item_name");
