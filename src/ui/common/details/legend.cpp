@@ -86,15 +86,17 @@ void fillBubble(Widget& bubble, Legend attribute) {
         entry->tint, ICON);
 }
 
-// Above the line of the icon, where a name or a number stands beside it, or below when the screen ends there.
+// Above the line of the icon, where a name or a number stands beside it. Where the screen ends, it goes to the
+// other side.
 void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
-    const Size reach = {icon.size().width + bubble.size().width, icon.size().height + bubble.size().height};
+    const Size size = bubble.size(), reach = {icon.size().width + size.width, icon.size().height + size.height};
     const Point place = icon.worldPosition();
-    const bool hasRoom = place.y + reach.height / 2 + bubble.size().height / 2 <= DESIGN_SIZE.height;
-    const Point offset = {
-        side == BubbleSide::left ? -reach.width : reach.width, hasRoom ? reach.height : -reach.height};
+    Point offset = {side == BubbleSide::left ? -reach.width / 2 : reach.width / 2, reach.height / 2};
+    const Point middle = place + offset;
+    if (middle.x < size.width / 2 || middle.x > DESIGN_SIZE.width - size.width / 2) offset.x = -offset.x;
+    if (middle.y > DESIGN_SIZE.height - size.height / 2) offset.y = -offset.y;
     bubble.setAnchor({0.5, 0.5});
-    bubble.setPosition(bubble.parent()->fromWorld(place + offset / 2));
+    bubble.setPosition(bubble.parent()->fromWorld(place + offset));
 }
 
 }  // namespace

@@ -144,6 +144,10 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
     tap("image_item");
     EXPECT_EQ(text("label_attribute_name"), tables().m_forces[2].name);
     EXPECT_LT(widget("panel_attribute")->worldPosition().x, widget("image_item")->worldPosition().x);
+
+    widget("image_item")->setPosition(widget("image_item")->parent()->fromWorld({40, 300}));
+    tap("image_item");
+    EXPECT_GT(widget("panel_attribute")->worldPosition().x, 40) << "there is no room on the left";
     tap("button_close");
     EXPECT_EQ(openViews(), 0);
     EXPECT_FALSE(sees("panel_attribute"));
