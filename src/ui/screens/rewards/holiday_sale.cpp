@@ -186,7 +186,10 @@ void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
     ui::show(m_mainWidget, "listview_4");
     ui::fillTable(m_mainWidget, "listview_4", "image_blackmarket_sale", left,
         [this](Widget* slot, const HolidayOffer& offer) { fillSlot(slot, offer); }, {.columns = 4, .gap = 8});
-    if (offers.empty()) return;
+    if (offers.empty()) {
+        UIManager::ShowTips("IDS_STORE_NO_OFFERS");
+        return CloseMe();
+    }
     ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
     request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
 }

@@ -92,12 +92,16 @@ TEST_F(Offers, AHolidayExchangeRefreshesTheSaleOrNamesWhatIsShort) {
     EXPECT_FALSE(sees("offer_5"));
 }
 
-TEST_F(Offers, ARefusedHolidaySaleIsToldAndCloses) {
-    refuses<wire::GetHolidaySaleResult>(1);
-    openWindow(_UI_MAIN_CHRISTMAS);
-    frames();
-    EXPECT_FALSE(sees("UIMainChristmas"));
-    EXPECT_TRUE(askedFor(_UI_TIP));
+TEST_F(Offers, AHolidaySaleThatIsRefusedOrEmptyIsToldAndCloses) {
+    for (const char* reply : {R"({"failed": 1})", "{}"}) {
+        answers<wire::GetHolidaySaleResult>(reply);
+        openWindow(_UI_MAIN_CHRISTMAS);
+        frames();
+        EXPECT_FALSE(sees("UIMainChristmas")) << reply;
+        EXPECT_TRUE(askedFor(_UI_TIP)) << reply;
+        UIManager::CloseCmd(_UI_TIP);
+        frames();
+    }
 }
 
 TEST_F(Offers, RunningActivitiesComeFirstAndTheOthersSayWhyNot) {
