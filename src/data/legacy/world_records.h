@@ -25,7 +25,7 @@ struct CITY_AREA_RESOURCE : TableRow {
     COLUMN(int, id);
     COLUMN(int, background_id);
     COLUMN(int, background_village);
-    COLUMN(int, building_id);  // of all its buildings; 0: as in most cities
+    COLUMN(int, building_id);  // of all its buildings; 0 is the usual set
     COLUMN(int, shipyard_id);
     COLUMN(int, bank_id);
     COLUMN(int, dock_id);
