@@ -20,6 +20,7 @@ namespace {
 
 constexpr int LOG_PORT = 1988;
 
+// Out of reach: nobody pushes EVT_LOW_MEMORY.
 void freeMemory() {
     sheets().dropUnused();
     textures().dropAll();

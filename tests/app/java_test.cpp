@@ -86,8 +86,7 @@ protected:
         frames();
         report << "google " << pushed(EVT_GOOGLE_LOGIN) << ' ' << protocol().googleAccount << ' '
                << protocol().googleToken << '\n';
-        report << "checking " << googleAccountIsChecking << " signed in "
-               << GPGSManager::getInstance().isSignedIn << '\n';
+        report << "signed in " << GPGSManager::getInstance().isSignedIn << '\n';
         for (const ChatItemData& link : ChatItemDataMgr::getInstance().GetItemList())
             report << "link " << link.name << ' ' << link.id << '\n';
         report << askEverything() << '\n';
@@ -107,7 +106,7 @@ TEST_F(JavaSide, EveryCallGetsThroughInBothDirections) {
     EXPECT_EQ(files().readText(files().writableFolder() + "report"), R"(before the frame 0
 google result 4
 google 1 zoë@example.org token
-checking 0 signed in 1
+signed in 1
 link Anne 6
 1.2,c34,34,ref,id,phone,PC,push,5,3,1
 stumbled

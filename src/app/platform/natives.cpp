@@ -16,8 +16,6 @@
 
 #define NATIVE(Result, name) extern "C" JNIEXPORT Result JNICALL Java_com_qelgames_navrel_AppActivity_##name
 
-std::atomic<bool> googleAccountIsChecking = false;
-
 namespace {
 
 using enum GamesService::ActivityEvent;
@@ -52,7 +50,6 @@ NATIVE(void, nativeOnActivityStarted)(JNIEnv*, jobject, jobject /*activity*/) {
 
 NATIVE(void, nativeOnActivityResumed)(JNIEnv*, jobject, jobject /*activity*/) {
     tellGamesService(resumed);
-    googleAccountIsChecking = false;
 }
 
 NATIVE(void, nativeOnActivityPaused)(JNIEnv*, jobject, jobject /*activity*/) {
@@ -81,7 +78,6 @@ NATIVE(void, setGoogleEmailAndToken)(JNIEnv* environment, jobject, jstring email
 }
 
 NATIVE(void, notifyGoogleLoginResult)(JNIEnv*, jobject, jint code) {
-    googleAccountIsChecking = false;
     app().post([code] { protocol().notifyGoogleLoginResult(code); });
 }
 
@@ -89,9 +85,8 @@ NATIVE(jboolean, hasValidEmailAndPassword)(JNIEnv*, jobject) {
     return ProtocolThread::hasValidEmailAndPassword();
 }
 
-NATIVE(void, setGoogleAccountIsChecking)(JNIEnv*, jobject, jboolean checking) {
-    googleAccountIsChecking = checking != JNI_FALSE;
-}
+// The activity expects the method; nothing waits for the check.
+NATIVE(void, setGoogleAccountIsChecking)(JNIEnv*, jobject, jboolean /*checking*/) {}
 
 NATIVE(void, setUpBreakpad)(JNIEnv* environment, jobject, jstring folder) {
     setUpCrashDumps(fromJava(environment, folder));

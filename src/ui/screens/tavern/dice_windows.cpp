@@ -118,7 +118,8 @@ const ReplyTable<UIPubDice> UIPubDice::replies = {
     on<wire::GetDiceWinsResult>(&UIPubDice::winsTold),
 };
 
-// The stake is chosen and the result told at the table itself, so their numbers lead there too.
+// Out of reach: nobody opens windows 128, 130 and 131. The stake is chosen and the result told at the table
+// itself, so their numbers lead there too.
 class UIPubDiceStart : public UIPubDice {};
 
 class UIGambleRules : public IUIBase {

@@ -1,4 +1,5 @@
-// A small place to walk in: a figure follows the stick over a tile map, whose walls block the way.
+// Out of reach: no way leads here. A small place to walk in: a figure follows the stick over a tile map,
+// whose walls block the way.
 #pragma once
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
