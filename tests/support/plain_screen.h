@@ -6,7 +6,7 @@
 #include "ui/framework/screen.h"
 
 struct PlainScreen : UIBasicLayer {
-    std::vector<int> steps;  // that it was told to go on with
+    std::vector<JobIndex> ended;
 
     PlainScreen() { use(ui::baseReplies); }
 
@@ -17,5 +17,5 @@ struct PlainScreen : UIBasicLayer {
         return *screen;
     }
 
-    void notifyCompleted(int step) override { steps.push_back(step); }
+    void notifyCompleted(JobIndex job) override { ended.push_back(job); }
 };

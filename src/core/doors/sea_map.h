@@ -8,7 +8,7 @@ namespace doors {
 inline Door<RefPtr<Node>()> createMap{"world map"};
 
 // What the fleet earned while the player was away. True when it is on show: at its end it tells the owner
-// notifyCompleted(4).
+// notifyCompleted(JOB_OFFLINE_REPORT).
 inline Door<bool(Node& owner)> openOffLineDelegateLayer{"report of the absence"};
 
 }  // namespace doors

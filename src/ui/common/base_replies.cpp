@@ -15,10 +15,8 @@
 
 namespace {
 
-constexpr int STEP_AFTER_DIALOG = 3;
-
 void goOnAfterDialog(UIBasicLayer* place) {
-    if (place) place->notifyCompleted(STEP_AFTER_DIALOG);
+    if (place) place->notifyCompleted(JOB_TRIGGER_DIALOG);
 }
 
 void closeRawardEvent(UIBasicLayer& screen) {

@@ -16,6 +16,7 @@
 
 class CheckBox;
 class ShownView;
+enum JobIndex : int;
 enum class SCENE_TAG : int;
 
 // The kind of a screen, which chooses its music.
@@ -64,8 +65,8 @@ public:
     // Every reply of the game link, whoever asked. It goes on to the reply tables in use.
     virtual void onServerEvent(const Reply& reply) { receiveReply(reply); }
 
-    // A step of the story has ended (story_fades.h): the screen goes on with this one of its own.
-    virtual void notifyCompleted(int /*step*/) {}
+    // This job has ended (story_fades.h): the screen goes on with the next one that it has.
+    virtual void notifyCompleted(JobIndex /*ended*/) {}
 
     // Its panels fade out for a step, or come back after the delay: so does the host of a building.
     virtual void showHost(bool /*shown*/, double /*delay*/) {}

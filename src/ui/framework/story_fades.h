@@ -4,15 +4,29 @@
 //     ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
 //     ui::notifyUIPartDelayTime(*this, 0.5);
 //
-// Whoever ends the step calls allTaskInfo(true, job, 0.5, true), and the screen's notifyCompleted. There is
-// one list of panels for all of them, and one for the tutorial; a panel that has left the scene is off it.
+// Whoever ends the step calls allTaskInfo(true, job, 0.5, true), and the screen's notifyCompleted(job). There
+// is one list of panels for all of them, and one for the tutorial; a panel that has left the scene is off it.
 #pragma once
 
 class Node;
 class UIBasicLayer;
 class Widget;
 
-enum JobIndex { JOB_MAIN_TASK = 1, JOB_COMPANION_TASK = 2, JOB_TRIGGER_DIALOG = 3, JOB_REFRESH_TASKS = 10 };
+// What follows the arrival in a place, in this order. The city has them all, other places only some.
+enum JobIndex : int {
+    JOB_ARRIVAL,
+    JOB_MAIN_TASK,
+    JOB_COMPANION_TASK,
+    JOB_TRIGGER_DIALOG,
+    JOB_OFFLINE_REPORT,
+    JOB_INVITATION,
+    JOB_WAR_LOSSES,
+    JOB_GREETING,
+    JOB_HELP_TEXTS,
+    JOB_UNLOCKS,
+    JOB_REFRESH_TASKS,  // for the tracker
+    JOB_RATING,
+};
 
 inline constexpr double STORY_FADE_SECONDS = 0.5;
 

@@ -122,7 +122,7 @@ TEST_F(StoryDialogue, ARefusedFightAndAnUnknownDialogueGiveTheScreenBack) {
     doors::onTriggerDialogMessage(4);
     EXPECT_FALSE(layer().dialogue());
     EXPECT_TRUE(controlsAreBack());
-    EXPECT_EQ(host->wentOnWith, (std::vector<int>{JOB_COMPANION_TASK, JOB_TRIGGER_DIALOG}));
+    EXPECT_EQ(host->ended, (std::vector{JOB_COMPANION_TASK, JOB_TRIGGER_DIALOG}));
 }
 
 TEST_F(StoryDialogue, LinesThatFitNoSpeakerAreStillShown) {

@@ -11,9 +11,9 @@
 class StoryTest : public ScreenTest {
 protected:
     struct Host : UIBasicLayer {
-        std::vector<int> wentOnWith;
+        std::vector<JobIndex> ended;
 
-        void notifyCompleted(int step) override { wentOnWith.push_back(step); }
+        void notifyCompleted(JobIndex job) override { ended.push_back(job); }
     };
 
     const RefPtr<Host> host = put<Host>();

@@ -148,7 +148,7 @@ TEST_F(StoryTasks, APartIsCompletedOnceAfterItsCutScene) {
     doors::completeMainTask();
     EXPECT_EQ(sentCount<CompleteMainTask>(), 1);
     EXPECT_TRUE(controlsAreBack());
-    EXPECT_EQ(host->wentOnWith, std::vector<int>{JOB_MAIN_TASK});
+    EXPECT_EQ(host->ended, std::vector{JOB_MAIN_TASK});
 }
 
 TEST_F(StoryTasks, WhatCannotStartGivesTheScreenBack) {

@@ -31,8 +31,8 @@ TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     EXPECT_EQ(text("listview_result/2/label_buy_num"), "+20");
     EXPECT_EQ(hero().coins(), 9000);
     EXPECT_EQ(ui::pendingDialog().dialogId + ui::pendingDialog().triggerDialogId, 0);
-    EXPECT_EQ(city.steps, std::vector{3});
-    EXPECT_TRUE(other.steps.empty());
+    EXPECT_EQ(city.ended, std::vector{JOB_TRIGGER_DIALOG});
+    EXPECT_TRUE(other.ended.empty());
 
     tap("button_result_yes");
     EXPECT_FALSE(sees("listview_result"));
@@ -42,19 +42,19 @@ TEST_F(BaseRepliesTest, TheTavernGoesOnAfterARefusalToo) {
     PlainScreen& tavern = PlainScreen::at(SCENE_TAG::tavern);
     const auto& favours = watch(doors::setBarGirlFavour);
     completeDialog(R"({"failed": 1})");
-    EXPECT_EQ(tavern.steps, std::vector{3});
+    EXPECT_EQ(tavern.ended, std::vector{JOB_TRIGGER_DIALOG});
 
     completeDialog(R"({"failed": 2, "bargirlprestige": 5})");
     seconds(1);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_SERVER_DATA_FIAL");
     completeDialog(R"({"bargirlprestige": 8})");
-    EXPECT_EQ(tavern.steps, (std::vector{3, 3, 3}));
+    EXPECT_EQ(tavern.ended, std::vector<JobIndex>(3, JOB_TRIGGER_DIALOG));
     EXPECT_EQ(favours, std::vector{std::tuple(8)});
     EXPECT_FALSE(sees("listview_result"));
 
     isSilent = true;
     completeDialog("{}");
-    EXPECT_EQ(tavern.steps.size(), 4u) << "nor does an answer that never comes hold the place up";
+    EXPECT_EQ(tavern.ended.size(), 4u) << "nor does an answer that never comes hold the place up";
 }
 
 TEST_F(BaseRepliesTest, OnlyAnAcceptedLoginLeadsIntoTheGameAgain) {

@@ -17,21 +17,6 @@ inline constexpr int STREET_SPOTS = 5;      // in each city
 inline constexpr int CARRIED = 1;           // where queryItem is to count
 inline constexpr int CLOSED_CITY_KIND = 1;  // of a force whose cities admit visitors in disguise only
 
-// What follows an arrival, in this order. Other features go on by these numbers.
-enum class CityJob {
-    mainTask,
-    companionTask,
-    dialogue,
-    offlineReport,
-    afterOfflineReport,
-    warLosses,
-    greeting,
-    helpTexts,
-    unlocks,
-    taskTracker,
-    rating,
-};
-
 // What the soldier or the aide has to say.
 enum class GuardChat { none, lostFight, taskBattle, hostile, disguise, wanted, over, firstWord, secondWord };
 

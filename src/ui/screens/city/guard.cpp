@@ -8,6 +8,7 @@
 #include "net/requests/items.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tasks.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/city/scenery.h"
 #include "wire/city.h"
@@ -75,7 +76,7 @@ void CityGuard::say(GuardChat kind) {
 void CityGuard::endGuardChat() {
     speech.leave();
     street.checkBountyBoardSoon();
-    screen.notifyCompleted(int(CityJob::helpTexts));
+    screen.notifyCompleted(JOB_GREETING);
 }
 
 void CityGuard::guardLineRead() {

@@ -3,6 +3,7 @@
 #include "core/doors/social.h"
 #include "net/requests/rewards.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
 #include "wire/city.h"
 #include "wire/rewards.h"
 
@@ -47,7 +48,7 @@ void Invitation::openFacebookInviteOthers(int bonus) {
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
     ui::onTap(view, "button_facebook_reward_close", [this] {
         screen.closeView(REWARD);
-        screen.notifyCompleted(int(CityJob::warLosses));
+        screen.notifyCompleted(JOB_INVITATION);
     });
 }
 

@@ -34,41 +34,41 @@ JobQueue::JobQueue(CityVisit& visit, CityGuard& guard, Street& street, HelpTexts
 void JobQueue::start() {
     // The server may have missed the last lesson's report.
     const bool hasHadLastLesson = protocol().isNovice && tutorial::stage() == tutorial::Stage::finished;
-    if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson)
-        return goOnWith(int(CityJob::mainTask));
+    if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson) return goOnAfter(JOB_ARRIVAL);
     request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     m_mainTaskGuardShown = true;
     guard.newbieGuideEnd();
 }
 
-void JobQueue::goOnWith(int step) {
-    if (step < 0 || step > int(CityJob::rating)) step = int(CityJob::rating);
+void JobQueue::goOnAfter(JobIndex ended) {
+    JobIndex job = ended;
     do {
-        m_nextJobStep = step + 1;
-    } while (doNextJob(CityJob(step++)));
+        m_job = job = JobIndex(job + 1);
+    } while (doNextJob(job));
 }
 
-bool JobQueue::doNextJob(CityJob job) {
-    const auto playsIf = [this](bool isPending, JobIndex story) {
-        if (isPending) playDrama(story);
+bool JobQueue::doNextJob(JobIndex job) {
+    const auto playsIf = [this, job](bool isPending) {
+        if (isPending) playDrama(job);
         return isPending;
     };
     switch (job) {
-        case CityJob::mainTask: return !playsIf(doors::checkTaskAction(), JOB_MAIN_TASK);
-        case CityJob::companionTask: return !playsIf(doors::checkCompanionTaskAction(), JOB_COMPANION_TASK);
-        case CityJob::dialogue: return !playsIf(ui::pendingDialog().triggerDialogId != 0, JOB_TRIGGER_DIALOG);
-        case CityJob::offlineReport: return !showOfflineReport();
-        case CityJob::afterOfflineReport: return true;
-        case CityJob::warLosses:
+        case JOB_ARRIVAL: return true;
+        case JOB_MAIN_TASK: return !playsIf(doors::checkTaskAction());
+        case JOB_COMPANION_TASK: return !playsIf(doors::checkCompanionTaskAction());
+        case JOB_TRIGGER_DIALOG: return !playsIf(ui::pendingDialog().triggerDialogId != 0);
+        case JOB_OFFLINE_REPORT: return !showOfflineReport();
+        case JOB_INVITATION: return true;  // it comes with a tap
+        case JOB_WAR_LOSSES:
             if (visit.m_isNewLanding) request::reduceInNationWar(&screen);
             return !visit.m_isNewLanding;
-        case CityJob::greeting:
+        case JOB_GREETING:
             visit.m_isNewLanding ? guard.openGuardChat(GuardChat::none) : street.checkBountyBoardSoon();
             return !visit.m_isNewLanding;
-        case CityJob::helpTexts: return !showHelpTexts();
-        case CityJob::unlocks: InitUnlockButtonStatus(screen, root); return true;
-        case CityJob::taskTracker: return showTaskTracker();
-        case CityJob::rating: rating.askIfDue();
+        case JOB_HELP_TEXTS: return !showHelpTexts();
+        case JOB_UNLOCKS: InitUnlockButtonStatus(screen, root); return true;
+        case JOB_REFRESH_TASKS: return showTaskTracker();
+        case JOB_RATING: rating.askIfDue();
     }
     return false;
 }
@@ -91,14 +91,10 @@ void JobQueue::IsShowMainAction() {
 
 // The end of a dialogue comes another way: with the server's reply to it.
 void JobQueue::OnDramaPlayEnd() {
-    const int next = m_nextJobStep;
-    switch (CityJob(next - 1)) {
-        case CityJob::mainTask: ui::allTaskInfo(true, JOB_MAIN_TASK, STORY_DELAY, true); break;
-        case CityJob::companionTask: ui::allTaskInfo(true, JOB_COMPANION_TASK, STORY_DELAY, true); break;
-        case CityJob::taskTracker: ui::allTaskInfo(true, JOB_REFRESH_TASKS, TASK_REFRESH_DELAY, true); break;
-        default: return;
-    }
-    goOnWith(next);
+    const JobIndex ended = m_job;
+    if (ended != JOB_MAIN_TASK && ended != JOB_COMPANION_TASK && ended != JOB_REFRESH_TASKS) return;
+    ui::allTaskInfo(true, ended, ended == JOB_REFRESH_TASKS ? TASK_REFRESH_DELAY : STORY_DELAY, true);
+    goOnAfter(ended);
 }
 
 bool JobQueue::showOfflineReport() {
@@ -108,13 +104,13 @@ bool JobQueue::showOfflineReport() {
 
 bool JobQueue::showHelpTexts() {
     if (!helpTexts.initHelpText()) return false;
-    goOnWith(int(CityJob::unlocks));
+    goOnAfter(JOB_HELP_TEXTS);
     if (!visit.m_isNewLanding && !m_mainTaskGuardShown) helpTexts.CheckHelpTextButtonGuide();
     return true;
 }
 
 void JobQueue::catchUpOnHelpTexts() {
-    if (m_nextJobStep > int(CityJob::unlocks)) showHelpTexts();
+    if (m_job >= JOB_UNLOCKS) showHelpTexts();
 }
 
 // Without a list of tasks it asks for one. The queue comes by again when the help texts are up.

@@ -1,5 +1,5 @@
-// What follows an arrival, one thing at a time (CityJob). A job that shows something or asks the server stops
-// the queue; whoever ends that calls the screen's notifyCompleted with the next one.
+// What follows an arrival, one thing at a time (JobIndex). A job that shows something or asks the server
+// stops the queue; whoever ends that calls the screen's notifyCompleted.
 #pragma once
 #include "ui/framework/story_fades.h"
 #include "ui/screens/city/guard.h"
@@ -11,7 +11,7 @@ public:
     JobQueue(CityVisit& visit, CityGuard& guard, Street& street, HelpTexts& helpTexts);
 
     void start();
-    void goOnWith(int step);
+    void goOnAfter(JobIndex ended);
     void catchUpOnHelpTexts();  // once a second: the scene may have moved when their turn came
 
 private:
@@ -21,10 +21,10 @@ private:
     Street& street;
     HelpTexts& helpTexts;
     RatingPrompt rating{screen, guard};
-    int m_nextJobStep = 0;
+    JobIndex m_job = JOB_ARRIVAL;  // the latest
     bool m_mainTaskGuardShown = false;
 
-    bool doNextJob(CityJob job);  // true when the next one follows at once
+    bool doNextJob(JobIndex job);  // true when the next one follows at once
     void playDrama(JobIndex story);
     void OnDramaPlayEnd();
     void IsShowMainAction();

@@ -96,8 +96,8 @@ void UIMain::menuCall_func(Widget& touched) {
     if (!pressButton(touched)) audio().vplayButtonEffect();
 }
 
-void UIMain::notifyCompleted(int step) {
-    parts->jobs.goOnWith(step);
+void UIMain::notifyCompleted(JobIndex ended) {
+    parts->jobs.goOnAfter(ended);
 }
 
 // The companion's story must know what the player carries before the city's data let it go on.

@@ -30,7 +30,7 @@ public:
     void onEnter() override;
     void onExit() override;
     void menuCall_func(Widget& touched) override;
-    void notifyCompleted(int step) override;  // a job after the arrival has ended: goes on with this one
+    void notifyCompleted(JobIndex ended) override;
 
     // What other features tell and ask (doors.cpp). How the player stands:
     void updateMailNumber();  // asks what is new; the reply sets the marks

@@ -5,6 +5,7 @@
 #include "engine/files/json.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
 #include "wire/nationwar.h"
 
@@ -53,5 +54,5 @@ void WarLosses::told(const wire::ReduceInNationWarResult& reply) {
 }
 
 void WarLosses::read() {
-    screen.notifyCompleted(int(CityJob::greeting));
+    screen.notifyCompleted(JOB_WAR_LOSSES);
 }

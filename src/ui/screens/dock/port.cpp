@@ -15,6 +15,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene.h"
@@ -103,7 +104,7 @@ void UIPort::initStaticData() {
     ui::showPurse(view);
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
-    notifyCompleted(0);
+    notifyCompleted(JOB_ARRIVAL);
 }
 
 void UIPort::moveMapToStart() {

@@ -21,7 +21,7 @@ public:
     void onEnter() override;
     void onExit() override;
 
-    void notifyCompleted(int job) override { story.doNextJob(job); }
+    void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
 private:
     static const ButtonTable<UIPort> buttons;

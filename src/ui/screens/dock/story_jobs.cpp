@@ -11,8 +11,6 @@
 
 namespace {
 
-enum Job { MAIN_TASK, COMPANION_TASK, DIALOGUE };
-
 constexpr double FADE_DELAY = 0.5, TASK_DELAY = 1;
 constexpr int LAST_PLAIN_ACTION = 1000;  // those above are cut-scenes
 constexpr int BACKGROUND_Z = 10000;
@@ -29,17 +27,11 @@ Widget* DockStory::view() const {
     return screen.getViewRoot("dock/navrelUI_dock.csb");
 }
 
-void DockStory::doNextJob(int job) {
+void DockStory::doNextJob(JobIndex ended) {
     removeBackgroundCopy();  // no cut-scene has ended if its fight was refused
-    switch (job) {
-        case MAIN_TASK:
-            if (playsMainTask()) return;
-            [[fallthrough]];
-        case COMPANION_TASK:
-            if (playsCompanionTask()) return;
-            [[fallthrough]];
-        case DIALOGUE: ui::playTriggerDialog(screen);
-    }
+    if (ended < JOB_MAIN_TASK && playsMainTask()) return;
+    if (ended < JOB_COMPANION_TASK && playsCompanionTask()) return;
+    if (ended < JOB_TRIGGER_DIALOG) ui::playTriggerDialog(screen);
 }
 
 bool DockStory::playsMainTask() {

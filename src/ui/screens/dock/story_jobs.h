@@ -8,7 +8,7 @@ class DockStory : public ScreenPart {
 public:
     explicit DockStory(UIBasicLayer& dock);
 
-    void doNextJob(int job);  // the first, from this one on, that has something to play
+    void doNextJob(JobIndex ended);  // starts one at most
 
 private:
     static const EventTable<DockStory> events;

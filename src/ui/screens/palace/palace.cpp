@@ -10,6 +10,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
 #include "ui/screens/loading/places.h"
 #include "wire/city.h"
 
@@ -68,7 +69,7 @@ void UIPalace::palaceTold(const wire::GetPalaceInfoResult& info) {
     if (visit.m_currentPanel) return visit.m_currentPanel->palaceTold();
     if (visit.court.view()) return;
     initCityView();
-    notifyCompleted(0);
+    notifyCompleted(JOB_ARRIVAL);
 }
 
 // Without an answer the way on is a new login. The main view lets the player leave meanwhile.

@@ -23,7 +23,7 @@ public:
     bool init() override;
     void onEnter() override;
 
-    void notifyCompleted(int job) override { story.doNextJob(job); }
+    void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
     void showHost(bool shown, double delay) override;
 

@@ -19,10 +19,10 @@ StoryJobs::StoryJobs(UIBasicLayer& palace, const Court& court) : ScreenPart(pala
     use(events);
 }
 
-void StoryJobs::doNextJob(int jobsDone) {
-    if (jobsDone < JOB_MAIN_TASK && playsMainTask()) return;
-    if (jobsDone < JOB_COMPANION_TASK && playsCompanionTask()) return;
-    if (jobsDone < JOB_TRIGGER_DIALOG) ui::playTriggerDialog(screen);
+void StoryJobs::doNextJob(JobIndex ended) {
+    if (ended < JOB_MAIN_TASK && playsMainTask()) return;
+    if (ended < JOB_COMPANION_TASK && playsCompanionTask()) return;
+    if (ended < JOB_TRIGGER_DIALOG) ui::playTriggerDialog(screen);
 }
 
 bool StoryJobs::playsMainTask() {

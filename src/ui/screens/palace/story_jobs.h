@@ -10,8 +10,8 @@ class StoryJobs : public ScreenPart {
 public:
     StoryJobs(UIBasicLayer& palace, const Court& court);
 
-    void doNextJob(int jobsDone);  // starts one at most
-    bool playsMainTask();          // if it has a step here
+    void doNextJob(JobIndex ended);  // starts one at most
+    bool playsMainTask();            // if it has a step here
 
 private:
     static const EventTable<StoryJobs> events;

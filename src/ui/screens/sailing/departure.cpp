@@ -27,18 +27,6 @@
 
 namespace {
 
-// The steps at which the story and the report of the absence come back.
-enum Job {
-    FIRST_JOB = 0,
-    AFTER_MAIN_TASK = 1,
-    DIALOGUE = 2,
-    OFFLINE_REPORT = 3,
-    AFTER_REPORT = 4,
-    AFTER_GREETING = 6,
-    UNLOCKS = 8,
-    TASK_TRACKER = 9
-};
-
 void drawLoadingPicture() {
     std::vector<std::string> paths;
     for (const SDLoadingPictures& picture : SDLoadingPictures::GetIntTable())
@@ -78,7 +66,7 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
     use(voyageReplies, events);
     setOut();
 
-    notifyCompleted(FIRST_JOB);
+    notifyCompleted(JOB_ARRIVAL);
     followRoute();
     request::getShipMode(departure.ship_unique_id, nullptr);
 }
@@ -114,32 +102,19 @@ void UISailManage::followRoute() {
     if (autoTrade().IsStartedAutoTrade()) NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
 }
 
-void UISailManage::notifyCompleted(int step) {
+// Of the jobs the sea has only three.
+void UISailManage::notifyCompleted(JobIndex ended) {
     if (!m_ship) return;
-    doNextJob(step);
-}
-
-// The jobs are numbered as the city's, of which the sea has only three.
-void UISailManage::doNextJob(int job) {
-    switch (job) {
-        case FIRST_JOB: return notifyCompleted(AFTER_MAIN_TASK);
-        case AFTER_MAIN_TASK:
-        case DIALOGUE:
-            if (ui::pendingDialog().triggerDialogId == 0) return doNextJob(OFFLINE_REPORT);
-            ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-            ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
-            return ui::notifyUIPartDelayTime(*this, 0.5);
-        case OFFLINE_REPORT:
-            // After a fight that is still open, with the voyage that goes on then.
-            if (m_leaveCityResult->fightNpcId >= 1 ||
-                !std::exchange(AccountData::getInstance().offlineReportPending, false))
-                return showTaskTracker();
-            return after("offline report", 1, [this] { doors::openOffLineDelegateLayer(*this); });
-        case AFTER_REPORT:
-        case AFTER_GREETING:
-        case UNLOCKS:
-        case TASK_TRACKER: return showTaskTracker();
+    if (ended < JOB_TRIGGER_DIALOG && ui::pendingDialog().triggerDialogId != 0) {
+        ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+        ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+        return ui::notifyUIPartDelayTime(*this, 0.5);
     }
+    // After a fight that is still open the report comes with the voyage that goes on then.
+    if (ended < JOB_OFFLINE_REPORT && m_leaveCityResult->fightNpcId < 1 &&
+        std::exchange(AccountData::getInstance().offlineReportPending, false))
+        return after("offline report", 1, [this] { doors::openOffLineDelegateLayer(*this); });
+    showTaskTracker();
 }
 
 void UISailManage::showTaskTracker() {

@@ -68,7 +68,7 @@ public:
     bool init() override;
     void onExit() override;
     void update(double frameTime) override;
-    void notifyCompleted(int step) override;
+    void notifyCompleted(JobIndex ended) override;
 
 private:
     struct Parts;
@@ -99,7 +99,6 @@ private:
     void buildSea(int sailDays);
     void buildHud(int sailDays);
     void followRoute();
-    void doNextJob(int job);
     void showTaskTracker();
 
     // voyage_replies.cpp

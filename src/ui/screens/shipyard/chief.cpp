@@ -6,6 +6,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/sliding_buttons.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 
 namespace shipyard {
@@ -41,7 +42,7 @@ void mainButtonMoveToLeft(UIBasicLayer& screen) {
     Widget* view = screen.getViewRoot(VIEW);
     ui::setPosition(view, "panel_shipyard", {0, 0});
     MAIN_BUTTONS.slideIn(view);
-    screen.notifyCompleted(0);
+    screen.notifyCompleted(JOB_ARRIVAL);
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_loader.h"
@@ -136,8 +137,8 @@ void UIShipyard::showHost(bool shown, double) {
     ui::show(getViewRoot(CHIEF_VIEW), "panel_bargirl_dialog", shown);
 }
 
-void UIShipyard::notifyCompleted(int job) {
-    doNextJob(*this, job);
+void UIShipyard::notifyCompleted(JobIndex ended) {
+    doNextJob(*this, ended);
 }
 
 void UIShipyard::greeted(Page chosen) {
@@ -243,7 +244,7 @@ void UIShipyard::shipsCame(const wire::GetFleetAndDockShipsResult& ships) {
     if (m_currentPage != Page::formation) return;
     ui::show(getViewRoot(FLEET_TABS), "image_notify", BrokenMarks::any());
     m_fleetPanel->updateFleetAndDockView(ships);
-    notifyCompleted(0);
+    notifyCompleted(JOB_ARRIVAL);
 }
 
 void UIShipyard::shipQueueCame(const wire::GetBuildingShipsResult& queue) {

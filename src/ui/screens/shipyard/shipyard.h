@@ -30,7 +30,7 @@ public:
 
     bool init() override;
     void onEnter() override;
-    void notifyCompleted(int job) override;
+    void notifyCompleted(JobIndex ended) override;
     void showHost(bool shown, double delay) override;
 
 private:

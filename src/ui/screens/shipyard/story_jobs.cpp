@@ -26,11 +26,10 @@ bool playCompanionTaskStep(const UIBasicLayer& screen) {
 
 }  // namespace
 
-void doNextJob(UIBasicLayer& screen, int endedJob) {
-    if (endedJob < 0 || endedJob >= JOB_TRIGGER_DIALOG) return;
-    if (endedJob < JOB_MAIN_TASK && ui::playMainTaskStep()) return;
-    if (endedJob < JOB_COMPANION_TASK && playCompanionTaskStep(screen)) return;
-    ui::playTriggerDialog(screen);
+void doNextJob(UIBasicLayer& screen, JobIndex ended) {
+    if (ended < JOB_MAIN_TASK && ui::playMainTaskStep()) return;
+    if (ended < JOB_COMPANION_TASK && playCompanionTaskStep(screen)) return;
+    if (ended < JOB_TRIGGER_DIALOG) ui::playTriggerDialog(screen);
 }
 
 void OnDramaPlayEnd() {

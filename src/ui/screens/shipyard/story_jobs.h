@@ -2,11 +2,12 @@
 #pragma once
 
 class UIBasicLayer;
+enum JobIndex : int;
 
 namespace shipyard {
 
-// Plays the first of them that is due after the job that has ended (story_fades.h); 0 starts the chain.
-void doNextJob(UIBasicLayer& screen, int endedJob);
+// Plays the first of them that is due after the job that has ended.
+void doNextJob(UIBasicLayer& screen, JobIndex ended);
 
 void OnDramaPlayEnd();
 

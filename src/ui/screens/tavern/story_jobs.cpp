@@ -22,12 +22,12 @@ StoryJobs::StoryJobs(UIBasicLayer& tavern) : ScreenPart(tavern) {
     use(events);
 }
 
-void StoryJobs::doNextJob(int jobsDone) {
-    if (jobsDone < JOB_MAIN_TASK && doors::checkTaskAction() != 0)
+void StoryJobs::doNextJob(JobIndex ended) {
+    if (ended < JOB_MAIN_TASK && doors::checkTaskAction() != 0)
         playDrama(JOB_MAIN_TASK);
-    else if (jobsDone < JOB_COMPANION_TASK && doors::checkCompanionTaskAction() != 0)
+    else if (ended < JOB_COMPANION_TASK && doors::checkCompanionTaskAction() != 0)
         playDrama(JOB_COMPANION_TASK);
-    else if (jobsDone < JOB_TRIGGER_DIALOG)
+    else if (ended < JOB_TRIGGER_DIALOG)
         playPendingDialog();
 }
 

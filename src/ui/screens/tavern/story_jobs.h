@@ -12,8 +12,8 @@ class StoryJobs : public ScreenPart {
 public:
     explicit StoryJobs(UIBasicLayer& tavern);
 
-    void doNextJob(int jobsDone);  // starts one at most
-    void playPendingDialog();      // if the hero has one
+    void doNextJob(JobIndex ended);  // starts one at most
+    void playPendingDialog();        // if the hero has one
 
 private:
     static const EventTable<StoryJobs> events;

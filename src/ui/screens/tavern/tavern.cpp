@@ -75,7 +75,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
     const RefPtr<UIChatHint> hint = UIChatHint::createHint();
     add(hint, Level::bar);
     chatHint = hint.get();
-    notifyCompleted(0);
+    notifyCompleted(JOB_ARRIVAL);
 }
 
 // The top layer alone lets the player leave meanwhile.

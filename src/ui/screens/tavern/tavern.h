@@ -19,7 +19,7 @@ public:
 
     bool init() override;
 
-    void notifyCompleted(int job) override { story.doNextJob(job); }
+    void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
     void showHost(bool shown, double delay) override;
     void setFavour(int favour);

@@ -8,6 +8,7 @@
 #include "engine/java/java.h"
 #include "support/test_tables.h"
 #include "ui/common/progress/unlock_window.h"
+#include "ui/framework/story_fades.h"
 #include "wire/nationwar.h"
 
 namespace {
@@ -39,7 +40,7 @@ TEST_F(ArrivalTest, EachJobWaitsForTheEndOfTheOneBefore) {
     EXPECT_EQ(reports, 1);
     EXPECT_FALSE(sent<wire::ReduceInNationWar>());
 
-    city->notifyCompleted(int(CityJob::afterOfflineReport));
+    city->notifyCompleted(JOB_OFFLINE_REPORT);
     EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
     wait(2);
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));

@@ -130,7 +130,7 @@ TEST_F(DockDeparture, TheMainTaskPlaysFirstAndAWaitingDialogueLast) {
     enter();
     EXPECT_EQ(tasks.size(), 1u);
     EXPECT_TRUE(dialogues.empty());
-    dock->notifyCompleted(1);
+    dock->notifyCompleted(JOB_MAIN_TASK);
     seconds(1);
     EXPECT_EQ(dialogues, std::vector{std::tuple(2)});
 }
@@ -145,12 +145,12 @@ TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
     seconds(1);
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
-    dock->notifyCompleted(1);
+    dock->notifyCompleted(JOB_MAIN_TASK);
     EXPECT_FALSE(dock->child("image_bg"));
 
     enter();
     ASSERT_TRUE(dock->child("image_bg"));
-    dock->notifyCompleted(2);  // the fight that comes before the cut-scene was refused
+    dock->notifyCompleted(JOB_COMPANION_TASK);  // the fight that comes before the cut-scene was refused
     seconds(1);
     EXPECT_FALSE(dock->child("image_bg"));
 }

@@ -133,7 +133,7 @@ TEST_F(PalaceTest, TheStoryPlaysOneJobAtATime) {
     enter();
     EXPECT_EQ(main.size(), 1u);
     EXPECT_TRUE(companion.empty());
-    screen->notifyCompleted(1);
+    screen->notifyCompleted(JOB_MAIN_TASK);
     EXPECT_EQ(companion.size(), 1u);
     EXPECT_FALSE(sees("button_office"));
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
@@ -141,7 +141,7 @@ TEST_F(PalaceTest, TheStoryPlaysOneJobAtATime) {
 
     const auto& dialogues = watch(doors::onTriggerDialogMessage);
     ui::pendingDialog().triggerDialogId = 7;
-    screen->notifyCompleted(2);
+    screen->notifyCompleted(JOB_COMPANION_TASK);
     seconds(1);
     EXPECT_EQ(dialogues.size(), 1u);
 }

@@ -13,6 +13,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -25,7 +26,6 @@ namespace {
 constexpr const char* SUMMARY = "sailing/navrelUI_sailing_offlineresult1.csb";
 constexpr const char* LOG = "sailing/navrelUI_sailing_offlineresult2.csb";
 constexpr const char* COMPARISON = "sailing/navrelUI_sailing_startrob.csb";
-constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
 
 const Hang hang(doors::openOffLineDelegateLayer, &UIOffLine::openOffLineDelegateLayer);
@@ -97,7 +97,7 @@ void UIOffLine::goOn() {
 
 void UIOffLine::close() {
     closeAllViews();
-    if (auto* owner = as<UIBasicLayer>(parent())) owner->notifyCompleted(STEP_AFTER_REPORT);
+    if (auto* owner = as<UIBasicLayer>(parent())) owner->notifyCompleted(JOB_OFFLINE_REPORT);
     remove();
 }
 

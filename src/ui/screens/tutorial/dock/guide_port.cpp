@@ -34,7 +34,7 @@ public:
         return true;
     }
 
-    void notifyCompleted(int job) override { story.doNextJob(job); }
+    void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
 private:
     static constexpr const char* VIEW = "dock/navrelUI_dock.csb";
