@@ -81,6 +81,16 @@ void GuidedScreen::withdrawPrompt() {
     lock();
 }
 
+void GuidedScreen::runStep(const std::string& name) {
+    const auto step = std::ranges::find(steps, name, &LessonStep<GuidedScreen>::name);
+    assert(step != steps.end() && "the lesson has no such step");
+    runStep(int(step - steps.begin()));
+}
+
+bool GuidedScreen::isAt(const std::string& name) const {
+    return runningStep() && runningStep()->name == name;
+}
+
 void GuidedScreen::runStep(int number) {
     const int thisTurn = ++turn;
     m_guideStep = number;

@@ -22,21 +22,24 @@ public:
 protected:
     GuidedScreen();  // uses ui::baseReplies
 
-    // Starts a lesson at that step, in place of any other. The screen need not be on the scene yet.
+    // Starts a lesson, in place of any other. The screen need not be on the scene yet.
     template <class Screen>
-    void follow(const Lesson<Screen>& lesson, int firstStep = 0) {
+    void follow(const Lesson<Screen>& lesson) {
         const auto bound = [](std::function<void(Screen&)> deed) -> Deed {
             if (!deed) return nullptr;
             return [deed](GuidedScreen& self) { deed(static_cast<Screen&>(self)); };
         };
         steps.clear();
-        for (const auto& [prepare, prompt, answered, track, sound] : lesson)
-            steps.push_back({bound(prepare), prompt, bound(answered), track, sound});
-        runStep(firstStep);
+        for (const auto& [name, prepare, prompt, answered, track, sound] : lesson)
+            steps.push_back({name, bound(prepare), prompt, bound(answered), track, sound});
+        runStep(0);
     }
 
-    void runStep(int step);  // from a step's own functions too: the lesson then goes on from there
-    void lock();             // by itself at every step and reply; call it for what shows before the first
+    // From a step's own functions too: the lesson then goes on from there.
+    void runStep(const std::string& name);
+    bool isAt(const std::string& name) const;
+
+    void lock();  // by itself at every step and reply; call it for what shows before the first
 
 private:
     using Deed = std::function<void(GuidedScreen&)>;
@@ -49,6 +52,7 @@ private:
     Point pointedPlace;
 
     const LessonStep<GuidedScreen>* runningStep() const;
+    void runStep(int number);
     void withdrawPrompt();
     void prompt();
     void followTarget();

@@ -54,6 +54,7 @@ struct Prompt {
 
 template <class Screen>
 struct LessonStep {
+    std::string name = "";  // for GuidedScreen::runStep and isAt
     std::function<void(Screen&)> prepare = nullptr;
     Prompt prompt = {};
     std::function<void(Screen&)> answered = nullptr;  // without it, a tap goes to the screen's button tables

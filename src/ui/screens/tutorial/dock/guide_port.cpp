@@ -110,7 +110,7 @@ private:
         const int64_t cost = int64_t(gap.supplies) * fleet.costPerSupply +
                              int64_t(gap.sailors) * fleet.costPerSailor + Purchase::HIRING_FEE;
         if (hero().coins() < cost) UIInform::openConfirmYes(*this, "TIP_DOCK_AUTO_COIN_NOT");
-        if (hero().coins() < cost || gap.supplies < 1) return leadToSetOff();
+        if (hero().coins() < cost || gap.supplies < 1) return runStep("set off");
         audio().vplayButtonEffect(Sound::coins);
         PortData::getInstance().hireAfterSupply = true;
         PortData::getInstance().crewToHire = gap.sailors;
@@ -120,12 +120,12 @@ private:
     void supplied() {
         if (!isWaiting()) return;
         UIInform::openViewAutoClose(*this, "TIP_WHARF_ADD_SUPPLY_SUCCESS", {.seconds = 1});
-        leadToSetOff();
+        runStep("set off");
     }
 
     void suppliesRefused(int code) {
         if (!isWaiting()) return;
-        if (!isRefusal(code)) return leadToSetOff();
+        if (!isRefusal(code)) return runStep("set off");
         showFallInfomation("TIP_WHARF_ADD_SUPPLY_FAIL");
         guide();
     }
@@ -133,8 +133,6 @@ private:
     void showFallInfomation(const char* key) {
         ui::openResultText(*this, ui::phrase("TIP_CENTER_OPERATE_FAIL"), ui::phrase(key));
     }
-
-    void leadToSetOff() { runStep(int(lesson.size()) - 1); }
 
     void setOff() { AppHelper::ReplaceWithScene(make<LuaSailScene>(), false); }
 };
@@ -149,7 +147,7 @@ const Lesson<UIGuidePort> UIGuidePort::lesson = {
     {.prepare = &UIGuidePort::supplyAndSailorFresh, .prompt = Prompt::wait()},
     // Only after a refusal.
     {.prompt = Prompt::hand({FAILURE, "button_escort_yes"})},
-    {.prompt = Prompt::centredHand({VIEW, "button_setoff"}, 1), .track = TRACK_SET_OFF},
+    {.name = "set off", .prompt = Prompt::centredHand({VIEW, "button_setoff"}, 1), .track = TRACK_SET_OFF},
 };
 
 // Of these, only what the lesson points at is ever unlocked.

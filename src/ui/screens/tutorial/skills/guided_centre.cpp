@@ -34,9 +34,6 @@ constexpr const char* STATISTICS = "player/navrelUI_player_charactorstastics.csb
 constexpr int STORY_OF_POINTS = 16, STORY_OF_THE_TREE = 17;
 constexpr int LEVEL_IN_THE_TREE = 3, POINTS_IN_THE_TREE = 2;
 
-// The rows of the lesson to which a reply may lead.
-enum CentreStep { OPEN_SKILLS = 0, AWAIT_SKILLS = 1, OPEN_TREE = 3, AWAIT_TREE = 4, LEAVE = 13 };
-
 Prompt treeHint(const char* path, const char* key, ui::TextHint look) {
     return Prompt::hint({SKILL_TREES, path}, key, look);
 }
@@ -54,11 +51,15 @@ const Place guidedSkillsPlace(SCENE_TAG::guidedSkills, &UIGuideCenterCharactorSk
 }  // namespace
 
 const Lesson<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::lesson = {
-    {.prompt = Prompt::centredHand({PAGE_LIST, "button_main_skill"}, 0)},
-    {.prepare = [](Centre& centre) { centre.closeView(STATISTICS); }, .prompt = Prompt::wait()},
+    {.name = "open skills", .prompt = Prompt::centredHand({PAGE_LIST, "button_main_skill"}, 0)},
+    {.name = "await skills",
+        .prepare = [](Centre& centre) { centre.closeView(STATISTICS); },
+        .prompt = Prompt::wait()},
     {.prompt = Prompt::story(STORY_OF_POINTS)},
-    {.prepare = &Centre::prepareSkillPage, .prompt = Prompt::hand({SKILL_SLOTS, "button_skilltree"}, 0)},
-    {.prompt = Prompt::wait()},
+    {.name = "open tree",
+        .prepare = &Centre::prepareSkillPage,
+        .prompt = Prompt::hand({SKILL_SLOTS, "button_skilltree"}, 0)},
+    {.name = "await tree", .prompt = Prompt::wait()},
     {.prompt = treeHint("button_fight", "IDS_NEWGUIDE_SKILL_TREE_FIGHT", {ui::Bubble::belowLeft})},
     {.prompt = treeHint("panel_skilltree_flghting/panel_skill_1/button_skill_image",
          "IDS_NEWGUIDE_SKILL_TREE_FIGHT_ARTILLERY", {ui::Bubble::belowLeft, ui::Highlight::spot})},
@@ -69,9 +70,9 @@ const Lesson<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::lesson = 
     {.prompt = Prompt::story(STORY_OF_THE_TREE)},
     {.prompt = Prompt::aide("IDS_NEWGUIDE_CENTER_END")},
     {.prompt = Prompt::hand({SKILL_TREES, "button_skill_back"}, 0)},
-    {.prompt = Prompt::hand({CENTRE_FRAME, "button_back"})},
+    {.name = "leave", .prompt = Prompt::hand({CENTRE_FRAME, "button_back"})},
     // Without an answer the player may try again.
-    {.prompt = Prompt::pause(2), .answered = [](Centre& centre) { centre.runStep(LEAVE); }},
+    {.prompt = Prompt::pause(2), .answered = [](Centre& centre) { centre.runStep("leave"); }},
 };
 
 const ButtonTable<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::buttons = {
@@ -200,19 +201,19 @@ void UIGuideCenterCharactorSkill::openSkillTreeView() {
 }
 
 void UIGuideCenterCharactorSkill::slotsTold() {
-    if (guideStep() == AWAIT_SKILLS) guide();
+    if (isAt("await skills")) guide();
 }
 
 void UIGuideCenterCharactorSkill::slotsRefused() {
-    if (guideStep() == AWAIT_SKILLS) runStep(OPEN_SKILLS);
+    if (isAt("await skills")) runStep("open skills");
 }
 
 void UIGuideCenterCharactorSkill::treeTold() {
-    if (guideStep() == AWAIT_TREE) guide();
+    if (isAt("await tree")) guide();
 }
 
 void UIGuideCenterCharactorSkill::treeRefused() {
-    if (guideStep() == AWAIT_TREE) runStep(OPEN_TREE);
+    if (isAt("await tree")) runStep("open tree");
 }
 
 void UIGuideCenterCharactorSkill::reportEnd() {

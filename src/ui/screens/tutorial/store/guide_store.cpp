@@ -21,13 +21,12 @@ public:
 private:
     static constexpr const char* NAME = "UIGuideStore";
     static constexpr const char* VIEW = "navrelUI_store.csb";
-    static constexpr int BLACK_MARKET_TALK = 2, SAILOR_HOUSE_TALK = 5;  // steps of the lesson
     static const Lesson<UIGuideStore> lesson;
 
     StoreFront m_front{*this, {.answered = [this](StoreList list) { talkAbout(list); }}};
 
     void talkAbout(StoreList list) {
-        runStep(list == StoreList::sailorHouse ? SAILOR_HOUSE_TALK : BLACK_MARKET_TALK);
+        runStep(list == StoreList::sailorHouse ? "sailor house" : "black market");
     }
 
     void CloseUIGuideStore() {
@@ -39,10 +38,10 @@ private:
 const Lesson<UIGuideStore> UIGuideStore::lesson = {
     {.prompt = Prompt::centredHand({VIEW, "button_n_black"}, 0.5)},
     {.prompt = Prompt::wait()},
-    {.prompt = Prompt::aide("IDS_NEWGUIDE_BLACKMARKET", false)},
+    {.name = "black market", .prompt = Prompt::aide("IDS_NEWGUIDE_BLACKMARKET", false)},
     {.prompt = Prompt::centredHand({VIEW, "button_n_sailor"}, 0)},
     {.prompt = Prompt::wait()},
-    {.prompt = Prompt::aide("IDS_NEWGUIDE_SAILORHOUSE", false)},
+    {.name = "sailor house", .prompt = Prompt::aide("IDS_NEWGUIDE_SAILORHOUSE", false)},
     {.prompt = Prompt::hand({VIEW, "button_close"}, 0), .answered = &UIGuideStore::CloseUIGuideStore},
 };
 
