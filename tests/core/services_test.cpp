@@ -13,7 +13,6 @@
 #include "engine/graphics/textures.h"
 #include "net/analytics.h"
 #include "support/game_test.h"
-#include "ui/framework/views.h"
 
 namespace {
 
@@ -44,26 +43,27 @@ TEST_F(Services, APushReachesWhoTakesItsValueAndWhoDoesNotOnceEach) {
 }
 
 TEST_F(Services, APushSkipsWhoLeavesOrJoinsWhileItIsUnderWay) {
+    constexpr Event<> SHUFFLED{"shuffled"};
     NRBasicObject first, last, newcomer;
     std::optional<NRBasicObject> doomed(std::in_place);
     std::string heard;
     const auto reshuffle = [&] {
-        Bus::UnRegEvent(EVT_VIEW_OPENED, &first);
+        Bus::UnRegEvent(SHUFFLED, &first);
         doomed.reset();
         Bus::RegEvent0(
-            EVT_VIEW_OPENED, [&] { heard += "new "; }, &newcomer);
+            SHUFFLED, [&] { heard += "new "; }, &newcomer);
         heard += "first ";
     };
-    Bus::RegEvent0(EVT_VIEW_OPENED, reshuffle, &first);
+    Bus::RegEvent0(SHUFFLED, reshuffle, &first);
     Bus::RegEvent0(
-        EVT_VIEW_OPENED, [&] { heard += "doomed "; }, &*doomed);
+        SHUFFLED, [&] { heard += "doomed "; }, &*doomed);
     Bus::RegEvent0(
-        EVT_VIEW_OPENED, [&] { heard += "ownerless "; }, nullptr);
+        SHUFFLED, [&] { heard += "ownerless "; }, nullptr);
     Bus::RegEvent0(
-        EVT_VIEW_OPENED, [&] { heard += "last "; }, &last);
+        SHUFFLED, [&] { heard += "last "; }, &last);
 
-    Bus::PushEvent(EVT_VIEW_OPENED);
-    Bus::PushEvent(EVT_VIEW_OPENED);
+    Bus::PushEvent(SHUFFLED);
+    Bus::PushEvent(SHUFFLED);
     EXPECT_EQ(heard, "first last last new ");
 }
 

@@ -61,8 +61,7 @@ public:
         std::vector<int> tradeSkillIds;
     };
 
-    Fleet fleet;                 // as it was in port; each leg begins so
-    std::string lastButtonName;  // the HUD notes here what was touched last
+    Fleet fleet;  // as it was in port; each leg begins so
 
     NRAutoTradeMgr();
 

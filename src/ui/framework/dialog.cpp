@@ -14,8 +14,7 @@ namespace {
 
 // False when it was closed before.
 bool takeAway(Widget* dialog) {
-    Node* view = dialog;
-    while (view && !as<ShownView>(view)) view = view->parent();
+    ShownView* view = ShownView::around(dialog);
     if (!view || !view->parent()) return false;
     view->remove();
     return true;

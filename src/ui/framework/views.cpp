@@ -89,13 +89,16 @@ bool ShownView::init() {
     return true;
 }
 
+ShownView* ShownView::around(Node* part) {
+    while (part && !as<ShownView>(part)) part = part->parent();
+    return as<ShownView>(part);
+}
+
 void ShownView::announceOpened() {
-    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_OPENED);
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
 }
 
 void ShownView::announceClosed() {
-    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_CLOSED);
     NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
 }
 
@@ -162,6 +165,10 @@ void keepInSight(Node& node) {
     int drawnMasks = 0;
     for (const Camera* camera : app().scene()->cameras()) drawnMasks |= camera->flag();
     bringBack(node, drawnMasks);
+}
+
+void letTradeGoOn(Widget* view) {
+    if (ShownView* shown = ShownView::around(view)) shown->letsTradeGoOn = true;
 }
 
 void holdWhileOpen(Node& panel, Hold hold) {

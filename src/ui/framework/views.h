@@ -3,13 +3,9 @@
 #pragma once
 #include <string>
 
-#include "core/events.h"
 #include "core/hold.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
-
-inline constexpr Event<> EVT_VIEW_OPENED{"EVT_VIEW_OPENED"};
-inline constexpr Event<> EVT_VIEW_CLOSED{"EVT_VIEW_CLOSED"};
 
 // Holds the view, and under it the dark mask that SDCSBPath may ask for, so the two come and go together.
 // It bears the file's name.
@@ -24,7 +20,11 @@ public:
 
     bool holdsTouches() const { return backdrop; }
 
-    // The task tracker, and at sea the report of the automatic trade, make way for every view and dialog.
+    static ShownView* around(Node* part);  // null for what is in none
+
+    bool letsTradeGoOn = false;  // an automatic one, and its report; they wait behind any other view
+
+    // The task tracker makes way for every view and dialog.
     static void announceOpened();
     static void announceClosed();
 
@@ -46,6 +46,7 @@ int maskWithin(const Node& holder);        // screenMask(), unless the holder ha
 void setCameraMask(Node& node, int mask);  // of all below it, now and later
 void keepInSight(Node& node);              // what no camera of the running scene draws gets the front mask
 
+void letTradeGoOn(Widget* view);             // the automatic one
 void holdWhileOpen(Node& panel, Hold hold);  // lets go when the panel leaves the scene
 
 // The panel grows and fades in, in the middle of the screen. The second form is the quicker one.

@@ -138,10 +138,6 @@ TEST_F(BasicLayerTest, AtSeaViewsAndTheirLaterRowsBelongToTheUpperCamera) {
     auto& screen = open<Listener>();
     auto* list = ui::find<List>(screen.openView("page.csb"), "listview_rows");
     EXPECT_EQ(ui::appendRow(list, make<Panel>())->mask(), 4);
-    screen.closeView();
-    screen.closeView();
-    EXPECT_EQ(pushed(EVT_VIEW_OPENED), 1);
-    EXPECT_EQ(pushed(EVT_VIEW_CLOSED), 1);
 }
 
 TEST_F(BasicLayerTest, AListIsRefilledFromItsUntouchedTemplateAndItsBarFollows) {

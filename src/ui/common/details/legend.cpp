@@ -108,6 +108,7 @@ void ui::flushImageDetail(Node& owner, const Widget& icon) {
     if (!ui::findDialog(*holder, LEGEND_VIEW)) {
         layer.closeLegend();
         layer.legend = ui::openDialog(*holder, LEGEND_VIEW);
+        ui::letTradeGoOn(layer.legend);
     }
     Widget* bubble = ui::find(layer.legend, "panel_attribute");
     if (!bubble) return;

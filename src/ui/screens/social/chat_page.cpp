@@ -11,6 +11,7 @@
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 #include "ui/screens/social/social.h"
 
 namespace {
@@ -67,6 +68,7 @@ ChatPage::ChatPage(UISocial& social)
           [this](const std::string& name) { RemoveChatButton(name); }),
       lines(social, view) {
     constexpr double PLAYERS_SECONDS = 60;  // single players come and go without a word to the listeners
+    ui::letTradeGoOn(view);
     use(buttons, events);
     chat().RegListener(this);
     if (EditBox* box = ui::replaceByEditBox(view, "textfield_chat", CHAT_BOX)) {

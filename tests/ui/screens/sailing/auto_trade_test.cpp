@@ -107,6 +107,20 @@ TEST_F(AutoTrade, TheHudsButtonsAskToEndItInsteadOfActing) {
     EXPECT_FALSE(autoTrade().IsStartedAutoTrade() || voyage().isAutoSailing() || voyage().isExploring());
 }
 
+TEST_F(AutoTrade, ItWaitsBehindAViewButNotWhileAnIconIsExplained) {
+    leaveKingsmouth();
+    ASSERT_TRUE(sailsUntil([] { return sees("panel_trading"); }));
+    tap("image_clock");
+    frames(2);
+    EXPECT_TRUE(sees("panel_attribute") && sees("panel_trading"));
+    hud().openView("sailing/navrelUI_sailing_offlineresult1.csb");
+    frames(2);
+    EXPECT_FALSE(sees("panel_trading"));
+    hud().closeView();
+    frames(2);
+    EXPECT_TRUE(sees("panel_trading"));
+}
+
 TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
     seconds(2);
     AppHelper::ReplaceWithScene(make<Scene>());

@@ -31,6 +31,7 @@ bool UISailHUD::init() {
     constexpr double GULL_SECONDS = 15;
     setUIType(UI_VIEW_TYPE::sea);
     Widget* root = openView(HUD_VIEW);
+    ui::letTradeGoOn(root);
     m_parts = std::make_unique<Parts>(*this);
     use(events);
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
@@ -48,11 +49,6 @@ void UISailHUD::onExit() {
 
 void UISailHUD::update(double) {
     m_parts->area.follow(m_sailScene.ship()->position());
-}
-
-void UISailHUD::menuCall_func(Widget& touched) {
-    autoTrade().lastButtonName = touched.name();
-    pressButton(touched);
 }
 
 void UISailHUD::onServerEvent(const Reply& reply) {

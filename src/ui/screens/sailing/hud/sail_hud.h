@@ -70,7 +70,6 @@ public:
     bool init() override;
     void onExit() override;
     void update(double frameTime) override;
-    void menuCall_func(Widget& touched) override;
     void onServerEvent(const Reply& reply) override;
 
 private:

@@ -8,6 +8,7 @@
 #include "game/sea/auto_trade.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -22,9 +23,11 @@ constexpr int TIPS = 10;
 constexpr int FRAMES_BETWEEN_HOLDS = 5;
 constexpr double DOT_SECONDS = 0.7;
 
-// These open too little to be in the panel's way.
-bool leavesRoom(std::string_view hudButton) {
-    return hudButton == "image_clock" || hudButton == "image_coordinates" || hudButton == "button_chat";
+bool mustWait() {
+    return doors::isVoyageHeld() || std::ranges::any_of(ui::viewsAndWindows(), [](const WeakPtr<Node>& open) {
+        const auto* view = as<ShownView>(open.get());
+        return view && !view->letsTradeGoOn;
+    });
 }
 
 class UISailAutoTradeReport : public IUIBase {
@@ -32,7 +35,6 @@ class UISailAutoTradeReport : public IUIBase {
 
     TradeState current = TradeState::waiting, requested = TradeState::waiting;
     RefPtr<IUIBaseCCSTimeline> animation;
-    bool isCovered = false;
     int holdCountdown = 0;
     double dotSeconds = 0;
     size_t dots = 0;
@@ -42,7 +44,7 @@ class UISailAutoTradeReport : public IUIBase {
     void OnSetState(TradeState state) { requested = state; }
 
     void OnUpdate() override {
-        if ((isCovered || doors::isVoyageHeld()) && !leavesRoom(autoTrade().lastButtonName)) return hide();
+        if (mustWait()) return hide();
         if (requested != current) return enter(requested);
 
         const bool isSailing = current == TradeState::sailing;
@@ -99,20 +101,11 @@ class UISailAutoTradeReport : public IUIBase {
     }
 
     void hide() { ui::hide(m_mainWidget, {TRADE_PANEL, SAILING_PANEL, COINS_PANEL}); }
-
-    void OnOtherOldUIOpen() {
-        isCovered = true;
-        hide();
-    }
-
-    void OnOtherOldUIClose() { isCovered = false; }
 };
 
 const EventTable<UISailAutoTradeReport> UISailAutoTradeReport::events = {
     {EVT_AUTO_TRADE_STATE, &UISailAutoTradeReport::OnSetState},
     {EVT_AUTO_TRADE_FINISHED, &UISailAutoTradeReport::CloseNow},
-    {EVT_VIEW_OPENED, &UISailAutoTradeReport::OnOtherOldUIOpen},
-    {EVT_VIEW_CLOSED, &UISailAutoTradeReport::OnOtherOldUIClose},
 };
 
 const Window<UISailAutoTradeReport> window(_UI_SAIL_AUTOTRADE_REPORT);
