@@ -206,8 +206,11 @@ TEST_F(CharacterCentre, NothingIsPutOnBesideUnknownClothes) {
     refuses<wire::GetHeroEquipResult>(1);
     openPage("button_equipment");
     tap("button_error_yes");
+    answers<wire::GetHeroEquipResult>("{}");
     tap("button_wuqi");
-    EXPECT_FALSE(sent<wire::GetEquipableItems>());
+    EXPECT_TRUE(sent<wire::GetHeroEquip>() && !sent<wire::GetEquipableItems>());
+    tap("button_wuqi");
+    EXPECT_TRUE(sent<wire::GetEquipableItems>());
 }
 
 TEST_F(CharacterCentre, TheDropDialogKeepsItsThingWhenTheListChanges) {

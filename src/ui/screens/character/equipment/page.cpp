@@ -58,11 +58,13 @@ class UINewCenterCharactorEquip : public IUIBase {
 
     void OnShow() override {
         use(replies);
+        onSlotTap(m_mainWidget, [this](const EquipSlot&) { request::getHeroEquip(0, this); });
         showHero();
         request::getHeroEquip(0, this);
     }
 
-    // A change names all five pieces. Until the worn ones are known, it would take them off.
+    // A change names all five pieces, so it would take off those that are not known. Until then a tap asks
+    // for them again.
     void wornTold() {
         onSlotTap(m_mainWidget,
             [this](const EquipSlot& slot) { request::getEquipableItems(int(slot.index), true, this); });
