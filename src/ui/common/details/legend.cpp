@@ -86,10 +86,11 @@ void fillBubble(Widget& bubble, Legend attribute) {
         entry->tint, ICON);
 }
 
-// Above the line of the icon, where a name or a number stands beside it. Where the screen ends, it goes to the
-// other side.
+// Above the line of the icon, where a name or a number stands beside it. Where the screen ends, it goes to
+// the other side.
 void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
-    const Size size = bubble.size(), reach = {icon.size().width + size.width, icon.size().height + size.height};
+    const Size size = bubble.size();
+    const Size reach = {icon.size().width + size.width, icon.size().height + size.height};
     const Point place = icon.worldPosition();
     Point offset = {side == BubbleSide::left ? -reach.width / 2 : reach.width / 2, reach.height / 2};
     const Point middle = place + offset;
