@@ -15,18 +15,19 @@
 
 namespace {
 
-std::optional<int64_t> valueOf(Total total, const ProtobufCMessage& message) {
-    const ProtobufCFieldDescriptor* field = fieldOf(total, *message.descriptor);
-    const auto places = field ? wire::placesOf(message, *field) : std::vector<const char*>();
+std::optional<int64_t> valueOf(const ProtobufCMessage& message, const char* name) {
+    const auto* field = protobuf_c_message_descriptor_get_field_by_name(message.descriptor, name);
+    const std::vector<const char*> places = wire::placesOf(message, *field);
     if (places.empty()) return std::nullopt;
     return field->type == PROTOBUF_C_TYPE_INT64 ? wire::read<int64_t>(places[0])
                                                 : wire::read<int32_t>(places[0]);
 }
 
 Totals totalsIn(const ProtobufCMessage& message) {
-    using enum Total;
-    return {valueOf(coins, message), valueOf(golds, message), valueOf(sailorCoins, message),
-        valueOf(exp, message), valueOf(fame, message)};
+    Totals told;
+    for (const auto& [reply, total, name] : TOTAL_FIELDS)
+        if (reply == message.descriptor) told.*total = valueOf(message, name);
+    return told;
 }
 
 // The server leaves all fields of a reply blank when it has nothing to tell, and every hero has experience.
@@ -48,14 +49,6 @@ bool tellsTotals(const Reply& reply) {
 }
 
 }  // namespace
-
-const ProtobufCFieldDescriptor* fieldOf(Total total, const ProtobufCMessageDescriptor& reply) {
-    const auto* field = std::ranges::find_if(
-        TOTAL_FIELDS, [&](const auto& one) { return one.reply == &reply && one.total == total; });
-    return field == std::end(TOTAL_FIELDS)
-               ? nullptr
-               : protobuf_c_message_descriptor_get_field_by_name(&reply, field->name);
-}
 
 void takeTotals(const Reply& reply) {
     if (!reply.message || !tellsTotals(reply)) return;

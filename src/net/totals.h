@@ -2,18 +2,8 @@
 // fields of many names: in the schemas (net/proto/*.proto) each says "// total coins" or the like behind it.
 // A field without that is something else: a cost, a gain, a balance, or another player's.
 #pragma once
-#include <protobuf-c/protobuf-c.h>
-
-#include "core/things.h"
 
 struct Reply;
-
-enum class Total { coins, golds, sailorCoins, exp, fame };
-inline constexpr Total ALL_TOTALS[] = {
-    Total::coins, Total::golds, Total::sailorCoins, Total::exp, Total::fame};
-
-// The field of a reply that tells this total; null when it tells none.
-const ProtobufCFieldDescriptor* fieldOf(Total total, const ProtobufCMessageDescriptor& reply);
 
 // hero() then has what the reply says. One that was refused, or tells no totals, changes nothing.
 void takeTotals(const Reply& reply);

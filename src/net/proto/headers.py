@@ -48,12 +48,12 @@ def types(schemas):
 
 def totals(schemas):
     for schema in schemas: print(f'#include "wire/{pathlib.Path(schema).stem}.h"')
-    print('\nconstexpr struct {\n    const ProtobufCMessageDescriptor* reply;\n    Total total;\n    const char* name;')
+    print('\nconstexpr struct {\n    const ProtobufCMessageDescriptor* reply;\n    std::optional<int64_t> Totals::*total;\n    const char* name;')
     print('} TOTAL_FIELDS[] = {')
     for schema in schemas:
         for link, id, name, body in records(schema):
             for field, total in re.findall(r'(\w+) = \d+;  // total (\w+)$', body, re.M):
-                print(f'    {{wire::type<wire::{name}>.descriptor, Total::{total}, "{field}"}},')
+                print(f'    {{wire::type<wire::{name}>.descriptor, &Totals::{total}, "{field}"}},')
     print('};')
 
 if sys.argv[1] == '--types': types(sys.argv[2:])
