@@ -44,9 +44,10 @@ private:
 
     practice::Answer answer(const wire::Type& type, const ProtobufCMessage& request) {
         const wire::Type reply = wire::replyTypeOf(type);
-        if (!server.makesReplies || type.link != Link::game || !reply.descriptor)
-            return answers.answer(type, request);
-        return {.reply = {reply, server.makesReplies(*reply.descriptor)}};
+        if (server.makesReplies && type.link == Link::game && reply.descriptor)
+            if (wire::AnyMessage made = server.makesReplies(*reply.descriptor))
+                return {.reply = {reply, std::move(made)}};
+        return answers.answer(type, request);
     }
 
     bool holdsBack(const ProtobufCMessage& reply) const override {

@@ -42,7 +42,7 @@ public:
 
     void release();  // ends all holding back, and settles
 
-    // While it is set, it makes every reply of the game link.
+    // While it is set, it makes the replies of the game link, but for those that it gives back as null.
     std::function<wire::AnyMessage(const ProtobufCMessageDescriptor& reply)> makesReplies;
 
     // Requests time out at once. As in the game, the game link is dropped after that.

@@ -32,12 +32,16 @@
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
+#include "ui/common/details/equipment.h"
+#include "ui/common/players/card.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/open_views.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/village/village.h"
+#include "wire/players.h"
 #include "wire/sailing.h"
 
 namespace {
@@ -60,6 +64,18 @@ void openVillage(VillageHalf half, const char* name) {
 }
 
 constexpr Overlay OVERLAYS[] = {
+    {"playerCard",
+        [] {
+            const auto player = plainMessage(*wire::type<wire::GetUserInfoByIdResult>.descriptor, 0);
+            ui::flushFriendDetail(
+                *screenOf(SCENE_TAG::bank), *wire::as<wire::GetUserInfoByIdResult>(player.get()), false);
+            UICommon::of(*screenOf(SCENE_TAG::bank))->setName("playerCard");
+        }},
+    {"pieceOfGear",
+        [] {
+            ui::flushEquipsDetail(*screenOf(SCENE_TAG::bank), nullptr, 201);
+            UICommon::of(*screenOf(SCENE_TAG::bank))->setName("pieceOfGear");
+        }},
     {"handbook", [] { app().scene()->add(doors::createHandBook(), 10); }},
     {"villageOffice", [] { openVillage(VillageHalf::office, "villageOffice"); }},
     {"villageTavern", [] { openVillage(VillageHalf::tavern, "villageTavern"); }},
@@ -191,6 +207,8 @@ protected:
     }
 
     void ride(Sky sky);
+    void openTarget(const char* parameter);
+    void calmDown();
 
 private:
     Sky weather = Sky::fair;
@@ -200,9 +218,7 @@ private:
 
     void setWeather(Sky sky);
     void engage();
-    void openTarget(const char* parameter);
     bool isTargetOnShow() const;
-    void calmDown();
     bool tapSomething();
     void tapWidget(Widget& widget, Point place);
     bool canLeave();
@@ -369,6 +385,27 @@ TEST_P(Storm, IsWeathered) {
         SCOPED_TRACE(name);
         ride(sky);
     }
+}
+
+// What a page asks for while it opens is nobody's wish: of all that, one refusal is told at most, the page's
+// own. Each reply is refused once, so that what is asked after it is refused too.
+TEST_P(Storm, APageThatOpensTellsOfOneRefusal) {
+    constexpr double RETRIES_AND_CHAINS = 12;
+    std::set<const ProtobufCMessageDescriptor*> refused;
+    std::string told;
+    makesReplies = [&](const ProtobufCMessageDescriptor& reply) {
+        return refused.insert(&reply).second ? plainMessage(reply, true) : nullptr;
+    };
+    netWorker().hearer = [&, hear = netWorker().hearer](
+                             const Reply& reply, const BaseNetMsgRequest* request) {
+        hear(reply, request);
+        if (isRefusal(reply.failed) && netWorker().isTold()) told += std::string(" ") + reply.type->name;
+    };
+    openTarget("");
+    seconds(RETRIES_AND_CHAINS);
+    calmDown();
+    EXPECT_EQ(told.find(' ', 1), told.npos) << "told of:" << told;
+    makesReplies = nullptr;
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Storm, testing::ValuesIn(allTargets()), testing::PrintToStringParamName());

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/cause.h"
 #include "engine/input/fingers.h"
 
 namespace {
@@ -106,6 +107,7 @@ bool isTyping() {
 }
 
 void handOutInput() {
+    const Because now(Cause::player);
     listeners().sweep();
     for (const auto& event : std::exchange(input().events, {}))
         std::visit([](const auto& kind) { input().handOut(kind); }, event);

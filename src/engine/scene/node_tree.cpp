@@ -1,6 +1,7 @@
 // Parents and children: adding, removing, entering the scene, the end of a node, look-ups.
 #include <algorithm>
 
+#include "engine/core/cause.h"
 #include "engine/scene/node.h"
 
 namespace {
@@ -131,6 +132,7 @@ void Node::cleanUp() {
 }
 
 void Node::enter() {
+    const Because now(Cause::game);
     if (!std::exchange(entered, true)) onEnter();
 }
 

@@ -3,28 +3,32 @@
 //
 //     request::getBankInfo(true, this);                  // the loading window shows until the answer
 //     request::getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
-//     request::getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
+//     request::getBankInfo(true, silently(this));        // and his tap was for something else
 //     request::getBankInfo(true, nullptr);               // nor does any screen wait
 //     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
 //
-// When the server refuses what the player has asked for, and nobody tells him, the dispatch does; a refusal
-// of the third and the fourth may pass without a word. A clock asks insistently(silently(this)).
+// A tap is a wish: when the server refuses what it asked for, and nobody tells the player, the dispatch does.
+// What a screen asks while it opens, in a timer or after a reply is a refresh, which may be refused without a
+// word (engine/core/cause.h). Only what a page has been opened for, such as its list, says wished(this).
 //
 // Some answers fill a model, whoever asked. There the asker may be left out: no screen hears the answer, yet
 // the player waits for it.
 #pragma once
+#include <optional>
 
 class Node;
 
 struct Asker {
     Node* screen = nullptr;
     bool showsLoading = true;
-    bool forPlayer = true;
+    std::optional<bool> isWish = std::nullopt;  // none: if a tap asks
     double pauseAfterRefusal = 0;
 
     Asker() = default;
 
-    Asker(Node* screen) : screen(screen), showsLoading(screen), forPlayer(screen) {}
+    Asker(Node* screen) : screen(screen), showsLoading(screen) {
+        if (!screen) isWish = false;
+    }
 };
 
 inline Asker withoutLoading(Asker asker) {
@@ -32,8 +36,13 @@ inline Asker withoutLoading(Asker asker) {
     return asker;
 }
 
+inline Asker wished(Asker asker) {
+    asker.isWish = true;
+    return asker;
+}
+
 inline Asker silently(Asker asker) {
-    asker.forPlayer = false;
+    asker.isWish = false;
     return withoutLoading(asker);
 }
 

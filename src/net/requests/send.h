@@ -1,15 +1,22 @@
 // How requests leave. Only their own source files include this.
 #pragma once
+#include "engine/core/cause.h"
+#include "engine/scene/node.h"
 #include "net/requests/asker.h"
 #include "net/requests/fields.h"
 #include "net/worker.h"
 
 namespace request {
 
+// A screen that is being made has no wishes yet.
+inline bool isWish(const Asker& asker) {
+    return asker.isWish.value_or(cause() == Cause::player && (!asker.screen || asker.screen->onScene()));
+}
+
 inline SendOptions optionsFor(Asker asker, int timeoutSec = 0) {
     return {.asker = asker.screen,
         .countsForLoading = asker.showsLoading,
-        .forPlayer = asker.forPlayer,
+        .forPlayer = isWish(asker),
         .pauseAfterRefusal = asker.pauseAfterRefusal,
         .timeoutSec = timeoutSec};
 }

@@ -4,6 +4,7 @@
 #include "core/doors/details.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
+#include "engine/core/cause.h"
 #include "engine/core/log.h"
 #include "net/worker.h"
 #include "ui/framework/levels.h"
@@ -54,6 +55,7 @@ void UIManager::OpenUI(_E_WINDOWS id, const RefPtr<IUIBase>& made) {
 }
 
 IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const RefPtr<IUIBase>& made) {
+    const Because now(Cause::game);
     const SDUIList* row = SDUIList::GetElementByIntId(id);
     if (IUIBase* open = GetUIInst(id)) {
         if (row && open->parent()) layInPlace(*open->parent(), *open, open->m_mainWidget, *row);

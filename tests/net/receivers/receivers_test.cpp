@@ -2,6 +2,7 @@
 #include "core/doors/store.h"
 #include "core/server_list.h"
 #include "data/models/hero.h"
+#include "engine/core/cause.h"
 #include "host/practice/records.h"
 #include "net/protocol.h"
 #include "net/receivers/manager.h"
@@ -74,7 +75,7 @@ TEST_F(Receivers, ListedCodesBecomePrompts) {
 }
 
 TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
-    const RefPtr<Node> screen = put();
+    const RefPtr<Node> screen = put(), opening = make<Node>();
 
     const struct {
         std::function<void()> ask;
@@ -86,8 +87,18 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
         {[&] { request::getBankLog(true, nullptr); }, false},
         {[&] { request::SendGetUnionScores(); }, true},
         {[&] { request::SendGetUnionScores(nullptr); }, false},
+        {[&] { request::getBankLog(true, opening.get()); }, false},
+        {[&] {
+             const Because now(Cause::game);  // a timer, or an answer
+             request::getBankLog(true, screen.get());
+         },
+            false},
     };
 
+    const auto tapped = [](const std::function<void()>& ask) {
+        const Because now(Cause::player);
+        ask();
+    };
     int toasts = 0;
     UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string&) { toasts += id == _UI_TIP; };
     bool screenTells = false;
@@ -101,7 +112,7 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
             for (const bool tells : {false, true}) {
                 toasts = 0;
                 screenTells = tells;
-                cases[i].ask();
+                tapped(cases[i].ask);
                 settle();
                 EXPECT_EQ(toasts, cases[i].isTold && !tells) << i;
             }

@@ -6,6 +6,7 @@
 #include "data/models/account.h"
 #include "data/models/task.h"
 #include "data/tutorial_stage.h"
+#include "engine/core/cause.h"
 #include "net/protocol.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/tasks.h"
@@ -40,7 +41,9 @@ void JobQueue::start() {
     guard.newbieGuideEnd();
 }
 
+// Each comes by itself, also after one that the player has ended with a tap.
 void JobQueue::goOnAfter(JobIndex ended) {
+    const Because now(Cause::game);
     JobIndex job = ended;
     do {
         m_job = job = JobIndex(job + 1);

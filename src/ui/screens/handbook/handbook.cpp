@@ -78,7 +78,7 @@ private:
         if (page != Page::mazeNotes) UIManager::CloseCmd(_UI_MAZE_HANDBOOK);
     }
 
-    void askForCompanions() { request::getCompanionsStatus(this); }
+    void askForCompanions() { request::getCompanionsStatus(wished(this)); }
 
     void initf(const wire::GetCompanionsStatusResult& reply) {
         openView(MAIN_VIEW);

@@ -52,7 +52,7 @@ class UIMazeHandBook : public IUIBase {
         request::SendGetMazePos(MazeBookmark::ID, silently(this));
     }
 
-    void askForNotes() { request::SendGetMazeList(this); }
+    void askForNotes() { request::SendGetMazeList(wished(this)); }
 
     static std::pair<int, int> keyOf(const TreasureNotes& note) { return {note.itemId, note.pointId}; }
 

@@ -22,7 +22,7 @@ class UICityEvent : public IUIBase {
     void OnShow() override {
         use(replies);
         ui::hide(m_mainWidget, "");  // until there is something to tell
-        request::SendGetCityCurrentEvent(hero().lastCityId, this);
+        request::SendGetCityCurrentEvent(hero().lastCityId, wished(this));
     }
 
     void OnMenuCallback(Widget&) override { CloseMe(); }

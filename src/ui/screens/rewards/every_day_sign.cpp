@@ -19,7 +19,7 @@ public:
     UIEveryDaySign() {
         setName("dailyreward");
         use(buttons, ui::baseReplies, replies);
-        request::getDailyReward(false, withoutLoading(this));
+        request::getDailyReward(false, wished(withoutLoading(this)));
     }
 
 private:

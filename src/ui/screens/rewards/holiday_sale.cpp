@@ -128,7 +128,7 @@ class UIMainChristmas : public IUIBase {
     void OnShow() override {
         use(buttons, replies);
         ui::hide(m_mainWidget, "listview_4");
-        request::GetHolidaySaleData(this);
+        request::GetHolidaySaleData(wished(this));
     }
 
     void OnHide() override { UIManager::CloseUI(failureTip); }

@@ -55,7 +55,7 @@ public:
         use(buttons, ui::baseReplies, replies);
         setUIType(UI_VIEW_TYPE::city);
         openView(VIEW);
-        request::getOnsaleItems(this);
+        request::getOnsaleItems(wished(this));
     }
 
 private:

@@ -66,7 +66,7 @@ public:
     explicit UISailRacingRanking(const wire::GetRacingRankingResult& board) : board(wire::copy(board)) {}
 
     static void ask(Race race, Node& window) {
-        request::SendGetRacingRanking(race, hero().expLevel(), &window);
+        request::SendGetRacingRanking(race, hero().expLevel(), wished(&window));
     }
 
 private:

@@ -66,7 +66,7 @@ class UIPubDice : public IUIBase {
         const DiceGameState& game = GambleDetailData::getInstance().gameState;
         showDice("image_girl_", game.girlDice);
         showDice("image_player_", game.playerDice);
-        request::GetDiceResult(this);
+        request::GetDiceResult(wished(this));
     }
 
     void showDice(const std::string& name, const std::vector<int>& faces) {

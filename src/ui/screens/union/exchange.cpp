@@ -39,7 +39,7 @@ private:
         if (auto* slider = ui::find<Slider>(detail(), SLIDER))
             slider->onChange([this](Slider& moved) { SliderChange(moved.percent()); });
         showControls(false);
-        request::SendGetUnionBuyBackList(unions::typeOf(m_unionKind), this);
+        request::SendGetUnionBuyBackList(unions::typeOf(m_unionKind), wished(this));
     }
 
     void listTold(const wire::GetUnionBuyBackListResult& list) {

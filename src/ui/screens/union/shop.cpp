@@ -39,7 +39,7 @@ private:
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         filterBy(unions::ALL_ROWS);
         ui::hide(m_mainWidget, "label_title_not");  // nobody knows yet
-        request::SendGetUnionShopList(unions::typeOf(m_unionKind), this);
+        request::SendGetUnionShopList(unions::typeOf(m_unionKind), wished(this));
     }
 
     void offersTold(const wire::GetUnionShopListResult& list) {

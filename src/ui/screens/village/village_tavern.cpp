@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "net/reply.h"
 #include "net/requests/tavern.h"
-#include "net/worker.h"
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/thing_cells.h"
@@ -51,10 +50,7 @@ void VillageTavern::barRefused(int code) {
     constexpr int TRIES = 3;
     if (terms) return;
     if (isUnanswered(code)) return screen.remove();
-    if (++refusals < TRIES) {
-        netWorker().noteTold();  // by the last one
-        return request::getBarInfo(0, silently(&screen));
-    }
+    if (++refusals < TRIES) return request::getBarInfo(0, withoutLoading(&screen));
     UIInform::openConfirmYes(screen, "TIP_CENTER_OPERATE_FAIL", [this] { screen.remove(); });
 }
 

@@ -46,7 +46,7 @@ private:
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, TABS), GOODS);
     }
 
-    void askForGoods() { request::getPersonalItems(int(ThingKind::goods), false, this); }
+    void askForGoods() { request::getPersonalItems(int(ThingKind::goods), false, wished(this)); }
 
     void goodsTold(const wire::GetPersonalItemResult& holds) {
         std::vector<ThingAmount> stacks;

@@ -45,7 +45,7 @@ class UIWarehouse : public IUIBase {
     }
 
     // Also after every change: only the server knows how much of it fitted into the holds.
-    void askForStock() { request::getWarehouseItems(this); }
+    void askForStock() { request::getWarehouseItems(wished(this)); }
 
     void stockTold() {
         const bool isFirst = m_iCurCityId == 0;

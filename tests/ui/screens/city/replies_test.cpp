@@ -86,7 +86,7 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
     EXPECT_TRUE(sent<wire::GetUserTasks>());
     tap("button_error_yes");
 
-    request::useSudanMask(DISGUISE_ITEM, &city);
+    request::useSudanMask(DISGUISE_ITEM, wished(&city));
     request::payLandingFee(&city);
     request::getInviteBonus(&city);
     city.updataDorpserviceTime(60, 1);
@@ -101,7 +101,7 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
 TEST_F(CityRepliesTest, ARefusedDisguiseIsToldAndNotTriedAgain) {
     UIMain& city = arrive();
     refuses<wire::UseSudanMaskResult>(1);
-    request::useSudanMask(DISGUISE_ITEM, &city);
+    request::useSudanMask(DISGUISE_ITEM, wished(&city));
     settle();
     EXPECT_EQ(sentCount<wire::UseSudanMask>(), 1);
     EXPECT_TRUE(askedFor(_UI_TIP));

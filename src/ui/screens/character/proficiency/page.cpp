@@ -43,7 +43,7 @@ const ReplyTable<ProficiencyPage> ProficiencyPage::replies = {
 void ProficiencyPage::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
-    request::getProficiencyValues(this);
+    request::getProficiencyValues(wished(this));
 }
 
 void ProficiencyPage::getProficiencyInfo(const wire::GetProficiencyValuesResult& reply) {

@@ -44,7 +44,7 @@ class UICharactorWanted : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        request::SendGetWantedStatus(0, this);
+        request::SendGetWantedStatus(0, wished(this));
     }
 
     void huntersTold() {

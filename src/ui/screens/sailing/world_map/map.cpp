@@ -45,7 +45,7 @@ bool UIMap::init() {
     setName("UIMap");
     if (!openView(VIEW) || !picture()) return false;
     use(buttons, replies);
-    request::getVisitedCities(this);
+    request::getVisitedCities(wished(this));
     return true;
 }
 

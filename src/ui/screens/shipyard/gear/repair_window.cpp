@@ -59,7 +59,7 @@ private:
     }
 
     // The ship's own record only names what is fitted, so it comes second.
-    void askForEquipment() { request::getPersonalItems(int(ThingKind::shipEquipment), false, this); }
+    void askForEquipment() { request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this)); }
 
     void equipmentTold(const wire::GetPersonalItemResult& reply) {
         m_equipment = wire::copy(reply);

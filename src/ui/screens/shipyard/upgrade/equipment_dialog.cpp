@@ -52,7 +52,9 @@ private:
 
     const ITEM_RES& nextItem() const { return tables().m_items[m_becomes]; }
 
-    void askForRequirements() override { request::SendGetShipEquipUpgradeRequire(piece.itemId, this); }
+    void askForRequirements() override {
+        request::SendGetShipEquipUpgradeRequire(piece.itemId, wished(this));
+    }
 
     bool showCard(Widget* card) override {
         const ITEM_RES& next = nextItem();

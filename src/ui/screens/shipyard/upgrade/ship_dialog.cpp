@@ -37,7 +37,7 @@ private:
 
     const SHIP_RES& nextClass() const { return tables().m_ships[m_becomes]; }
 
-    void askForRequirements() override { request::SendGetShipUpgradeRequire(ship.sid, this); }
+    void askForRequirements() override { request::SendGetShipUpgradeRequire(ship.sid, wished(this)); }
 
     void OnShow() override {
         UpgradeDialog::OnShow();

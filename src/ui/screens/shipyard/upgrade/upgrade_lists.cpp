@@ -56,7 +56,7 @@ class UIShipyardShipUpgrade : public UpgradeList {
 
     void askForList() override {
         constexpr int WITH_DOCKED_SHIPS = 1;
-        request::getShipList(WITH_DOCKED_SHIPS, this);
+        request::getShipList(WITH_DOCKED_SHIPS, wished(this));
     }
 
     void listTold(const wire::GetShipListResult& reply) {
@@ -111,7 +111,7 @@ class UIShipyardEquipUpgrade : public UpgradeList {
         askForList();
     }
 
-    void askForList() override { request::getPersonalItems(int(ThingKind::shipEquipment), false, this); }
+    void askForList() override { request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this)); }
 
     // The list comes a second time after an upgrade.
     void listTold(const wire::GetPersonalItemResult& reply) {
