@@ -25,4 +25,5 @@ struct Reply {
     const Node* asker = nullptr;                       // the screen that asked, while it lives
     bool isChat = false;                               // it came, or should have come, from the chat server
     mutable bool isBaseHandled = false;                // a screen has done what all screens do with it
+    mutable bool isTold = false;                       // the player sees its code by the page itself
 };

@@ -19,11 +19,12 @@ void offerStore(const char* text, StorePage page) {
 }
 
 // A row without a type is for all replies.
-const SDServerErrorCode* rowOf(const Reply& reply) {
-    return SDServerErrorCode::GetIntTable().findIf([&](const SDServerErrorCode& row) {
+int kindOf(const Reply& reply) {
+    const SDServerErrorCode* row = SDServerErrorCode::GetIntTable().findIf([&](const SDServerErrorCode& row) {
         return row.ServerErrorCode == reply.failed &&
                (!row.msgType || wire::descriptorOf(wire::Link::game, row.msgType) == reply.type);
     });
+    return row ? row->ErrorID : 0;
 }
 
 // Once for a server, until it answers a login again.
@@ -47,14 +48,13 @@ void NRErrorHandler::OnMessageErr(const Reply& reply) {
     if (reply.failed == LINK_LOST) tellLostLink();
 }
 
-bool NRErrorHandler::IsForScreen(const Reply& reply) {
-    const SDServerErrorCode* row = isRefusal(reply.failed) ? rowOf(reply) : nullptr;
-    return isRefusal(reply.failed) && (!row || row->ErrorID < NO_SILVER || row->ErrorID > DICE_NOTICE);
+bool NRErrorHandler::isForPage(const Reply& reply) {
+    const int kind = kindOf(reply);
+    return isRefusal(reply.failed) && kind != NO_SILVER && kind != NO_GOLD && kind != DICE_NOTICE;
 }
 
 void NRErrorHandler::OnUntoldRefusal(const Reply& reply, bool playerHasAsked) {
-    const SDServerErrorCode* row = rowOf(reply);
-    switch (row ? row->ErrorID : 0) {
+    switch (kindOf(reply)) {
         case NO_SILVER: return offerStore("TIP_COIN_NOT", StorePage::silver);
         case NO_GOLD: return offerStore("TIP_GOLD_NOT", StorePage::gold);
         case DICE_NOTICE: return UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");

@@ -8,6 +8,6 @@ struct NRErrorHandler {
     static void OnMessageErr(const Reply& reply);  // nothing came back on the game link
     static void OnUntoldRefusal(const Reply& reply, bool playerHasAsked);
 
-    // A refusal that has no prompt here, so that a screen's own text is needed.
-    static bool IsForScreen(const Reply& reply);
+    // Whether it is for the page to say why: not when nothing came, nor when the table has a prompt.
+    static bool isForPage(const Reply& reply);
 };

@@ -37,7 +37,8 @@ void NRNetRecverManager::handOn(const Reply& reply, const BaseNetMsgRequest* req
     if (request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - request->queueTime);
     if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
     if (!isRefusal(reply.failed)) return;
-    if (!netWorker().isTold()) NRErrorHandler::OnUntoldRefusal(reply, request && request->forPlayer);
+    if (!reply.isTold && !netWorker().isTold())
+        NRErrorHandler::OnUntoldRefusal(reply, request && request->forPlayer);
     if (request) NREventManager::PushEvent(EVT_REQUEST_REFUSED);
 }
 

@@ -8,11 +8,12 @@
 #include <functional>
 
 #include "net/proto/message.h"
+#include "net/receivers/error_handler.h"
 #include "ui/framework/screen.h"
 
 class Errand : public UIBasicLayer {
 public:
-    using Refused = std::function<void(int code)>;  // not of a time-out, which the player has been told
+    using Refused = std::function<void(int code)>;  // only what is for the page to tell
 
     explicit Errand(std::function<void(const Reply&)> answered) : answered(std::move(answered)) {}
 
@@ -22,7 +23,7 @@ public:
             make<Errand>([done = std::move(done), refused = std::move(refused)](const Reply& reply) {
                 const auto* result = wire::as<Result>(reply.message);
                 if (!reply.failed && result) done(*result);
-                if (isRefusal(reply.failed) && refused) refused(reply.failed);
+                if (refused && NRErrorHandler::isForPage(reply)) refused(reply.failed);
             });
         owner.add(errand);
         return errand.get();

@@ -4,6 +4,7 @@
 //         on<wire::DepositMoneyResult>(&UIBank::deposited, &UIBank::depositRefused),
 //     };
 #pragma once
+#include <algorithm>
 #include <functional>
 #include <type_traits>
 #include <vector>
@@ -28,10 +29,20 @@ struct AsToast {
     const char* key;
 };
 
+// The server's codes that the player sees by the page itself, such as by its saying why it is empty, or that
+// mean success. Nobody else speaks of them. Without codes: all.
+struct Told {
+    std::vector<int> codes;
+
+    Told(std::initializer_list<int> codes) : codes(codes) {}
+
+    bool covers(int code) const { return codes.empty() || std::ranges::count(codes, code) > 0; }
+};
+
 // What a screen does when the server refused what it asked. Either it shows the text of a key, as a notice or
-// AsToast, unless a common prompt says more, such as the way to the store. Or it calls a function with the
-// server's code, and with the request when it takes one. The function also hears of TIMED_OUT and LINK_LOST,
-// which the common dialogs have already told the player.
+// AsToast, unless the common table has a better one, such as the way to the store. Or it calls a function
+// with the server's code, or the whole reply, and with the request when it takes one. The function also hears
+// of TIMED_OUT and LINK_LOST, which the common dialogs have already told the player.
 template <class Screen>
 struct Refusal {
     std::function<void(Screen&, const Reply&)> tell = [](Screen&, const Reply&) {};
@@ -40,18 +51,30 @@ struct Refusal {
 
     Refusal(const char* key) {
         tell = [key](Screen& screen, const Reply& reply) {
-            if (NRErrorHandler::IsForScreen(reply)) UIInform::openConfirmYes(askerOf(screen), key);
+            if (NRErrorHandler::isForPage(reply)) UIInform::openConfirmYes(askerOf(screen), key);
         };
     }
 
     Refusal(AsToast toast) {
         tell = [toast](Screen& screen, const Reply& reply) {
-            if (NRErrorHandler::IsForScreen(reply)) UIInform::openViewAutoClose(askerOf(screen), toast.key);
+            if (NRErrorHandler::isForPage(reply)) UIInform::openViewAutoClose(askerOf(screen), toast.key);
+        };
+    }
+
+    // {&UIBank::accountRefused, Told{NO_GUILD}}
+    Refusal(Refusal refused, Told told) {
+        tell = [refused, told](Screen& screen, const Reply& reply) {
+            refused.tell(screen, reply);
+            reply.isTold |= told.covers(reply.failed);
         };
     }
 
     Refusal(void (Screen::*handler)(int code)) {
         tell = [handler](Screen& screen, const Reply& reply) { (screen.*handler)(reply.failed); };
+    }
+
+    Refusal(void (Screen::*handler)(const Reply& reply)) {
+        tell = [handler](Screen& screen, const Reply& reply) { (screen.*handler)(reply); };
     }
 
     Refusal(void (Screen::*handler)()) {
@@ -112,11 +135,18 @@ ReplyRow<Screen> onAny(
     return row;
 }
 
-// For a reply whose codes are outcomes rather than refusals: `told` reads the code itself.
+// For a reply whose codes are outcomes rather than refusals: `handler` reads the code itself.
 template <class Message, class Screen>
-ReplyRow<Screen> onOutcome(void (Screen::*told)(const Message&)) {
-    ReplyRow<Screen> row = on<Message>(told);
+ReplyRow<Screen> onOutcome(void (Screen::*handler)(const Message&)) {
+    ReplyRow<Screen> row = on<Message>(handler);
     row.refused.tell = row.succeeded;
+    return row;
+}
+
+template <class Message, class Screen>
+ReplyRow<Screen> onOutcome(void (Screen::*handler)(const Message&), Told told) {
+    ReplyRow<Screen> row = onOutcome<Message>(handler);
+    row.refused = {row.refused, told};
     return row;
 }
 

@@ -6,7 +6,6 @@
 #include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "net/requests/bank.h"
-#include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/looks/tab_colours.h"
@@ -22,6 +21,8 @@ namespace {
 
 constexpr const char* BANK_FRAME = "bank/navrelUI_bank.csb";
 constexpr const char* PAGE_TABS = "listview_two_butter";
+
+constexpr int NO_GUILD = 1;  // a refusal of its account
 
 // By UIBank::Tab.
 constexpr struct PageTab {
@@ -57,7 +58,7 @@ const ButtonTable<UIBank> UIBank::buttons = {
 };
 
 const ReplyTable<UIBank> UIBank::replies = {
-    on<wire::GetBankInfoResult>(&UIBank::accountTold, &UIBank::accountRefused),
+    on<wire::GetBankInfoResult>(&UIBank::accountTold, {&UIBank::accountRefused, Told{NO_GUILD}}),
 };
 
 RefPtr<UIBank> UIBank::createBank() {
@@ -131,7 +132,8 @@ void UIBank::chooseTab(Tab tab) {
     m_insurance.close();
     m_safe.close();
     m_log.close();
-    if (tab == Tab::currency || !m_account.isKnown) return request::getBankInfo(m_account.isPersonal, this);
+    if (tab == Tab::currency || !m_account.isKnown)
+        return request::getBankInfo(m_account.isPersonal, wished(this));
     openPage();
 }
 
@@ -154,12 +156,10 @@ void UIBank::accountTold(const wire::GetBankInfoResult& info, const wire::GetBan
 }
 
 void UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
-    constexpr int NO_GUILD = 1;
     if (code != NO_GUILD || asked.isPersonal || m_account.isPersonal) return;
     m_safe.close();
     ui::hide(frame(), PAGE_TABS);
     m_currency.showHaveNoGuild();
-    netWorker().noteTold();
 }
 
 std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, const char* guildText) {

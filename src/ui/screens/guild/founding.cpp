@@ -4,7 +4,6 @@
 #include "engine/core/random.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
-#include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -33,7 +32,7 @@ const ButtonTable<GuildFounding> GuildFounding::buttons = {
 };
 
 const ReplyTable<GuildFounding> GuildFounding::replies = {
-    onOutcome(&GuildFounding::tested),
+    onOutcome(&GuildFounding::tested, Told{}),
     on<wire::CreateNewGuildResult>(&GuildFounding::created, &GuildFounding::creationRefused),
 };
 
@@ -41,7 +40,6 @@ const ReplyTable<GuildFounding> GuildFounding::replies = {
 void GuildFounding::tested(const wire::TestCreateNewGuildResult& reply) {
     const bool qualifies =
         hero().guildId == 0 && reply.reqLv <= reply.curLv && reply.reqFame <= reply.curFame;
-    netWorker().noteTold();
     if (reply.failed && !qualifies) return openCreateGuildFailView(reply);
     openCreateGuildView();
 }

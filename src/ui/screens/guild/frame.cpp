@@ -2,7 +2,6 @@
 
 #include "engine/ui/scroll.h"
 #include "net/requests/guild.h"
-#include "net/worker.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
 
@@ -47,7 +46,6 @@ void GuildFrame::sayEmpty(const char* headline, const char* advice) {
     ui::show(view(), EMPTY_NOTICE);
     ui::setPhrase(view(), "label_no_found_1_1", headline);
     ui::setPhrase(view(), "label_no_found_2_1", advice);
-    netWorker().noteTold();
 }
 
 Widget* GuildFrame::openDialog(const char* file, const char* closeButton) {

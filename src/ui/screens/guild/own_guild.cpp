@@ -18,6 +18,7 @@ namespace {
 
 constexpr const char* OWN_VIEW = "guild/navrelUI_guild_myguild.csb";
 constexpr float MEMBER_GAP = 6;
+constexpr int HAS_NO_GUILD = 3;  // a refusal, and the page says so
 
 guild::Member memberOf(const wire::GuildPersonalInfoDefine& person) {
     return {person.characterId, person.iconId, person.nationId, person.heroName,
@@ -42,12 +43,11 @@ const ButtonTable<OwnGuildPage> OwnGuildPage::buttons = {
 };
 
 const ReplyTable<OwnGuildPage> OwnGuildPage::replies = {
-    onOutcome(&OwnGuildPage::told),
+    onOutcome(&OwnGuildPage::told, Told{HAS_NO_GUILD}),
     on<wire::ExpandGuildCapacityResult>(&OwnGuildPage::flushMembersNum, &OwnGuildPage::expansionRefused),
 };
 
 void OwnGuildPage::told(const wire::GetMyGuildDetailsResult& details) {
-    constexpr int HAS_NO_GUILD = 3;
     if (details.failed && details.failed != HAS_NO_GUILD) return tell("TIP_GUILD_GET_MYGUILD_DATA_FAIL");
     flushMyGuild(details, hero().guildId != 0);
     frame.isButtonInListView("button_mgguild");

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr _E_WINDOWS _UI_LW_OPEN_CHEST_CONFIRM{167};
+constexpr int NO_KEY = 11;  // a refusal, and the maze says so
 
 // Whether to spend a key.
 class UILWOpenChestConfirm : public MazeWindow {
@@ -157,7 +158,7 @@ private:
 const ButtonTable<UILWOpenChest> UILWOpenChest::buttons = {{"image_qte_bg", &UILWOpenChest::tapped}};
 
 const ReplyTable<UILWOpenChest> UILWOpenChest::replies = {
-    on<wire::MazeOpenChestResult>(&UILWOpenChest::chestOpened, &UILWOpenChest::refused),
+    on<wire::MazeOpenChestResult>(&UILWOpenChest::chestOpened, {&UILWOpenChest::refused, Told{NO_KEY}}),
     on<wire::MazeOpenTreasureResult>(&UILWOpenChest::treasureOpened, &UILWOpenChest::refused),
 };
 

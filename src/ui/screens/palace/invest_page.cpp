@@ -123,11 +123,11 @@ void InvestPage::resultRead(bool hasNewFameLevel) {
     story.playsMainTask();
 }
 
-void InvestPage::refused(int code) {
+void InvestPage::refused(const Reply& reply) {
     constexpr int HOSTILE = 2;
-    if (isRefusal(code))
+    if (NRErrorHandler::isForPage(reply))
         UIInform::openConfirmYes(
-            screen, code == HOSTILE ? "TIP_PALACE_INVEST_ENEMY" : "TIP_PALACE_INVEST_FAIL");
+            screen, reply.failed == HOSTILE ? "TIP_PALACE_INVEST_ENEMY" : "TIP_PALACE_INVEST_FAIL");
 }
 
 }  // namespace palace

@@ -40,7 +40,7 @@ private:
     bool invest(int64_t amount);
     void showInvestCoinResult(const wire::InvestCityResult& result, const wire::InvestCity& asked);
     void resultRead(bool hasNewFameLevel);
-    void refused(int code);
+    void refused(const Reply& reply);
 };
 
 }  // namespace palace

@@ -93,7 +93,7 @@ const ButtonTable<UISetting> UISetting::informationButtons = {
 };
 
 const ReplyTable<UISetting> UISetting::informationReplies = {
-    on<wire::GetChangeLogResult>(&UISetting::changeLogTold, &UISetting::changeLogRefused),
+    on<wire::GetChangeLogResult>(&UISetting::changeLogTold, {&UISetting::changeLogRefused, Told{}}),
 };
 
 // Its title is the version's name, which comes with the change log.

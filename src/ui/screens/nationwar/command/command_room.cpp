@@ -33,9 +33,9 @@ struct TipForCode {
     const char* key;
 };
 
-void tellRefusal(int code, std::initializer_list<TipForCode> tips) {
-    if (!isRefusal(code)) return;
-    const auto tip = std::ranges::find(tips, code, &TipForCode::code);
+void tellRefusal(const Reply& reply, std::initializer_list<TipForCode> tips) {
+    if (!NRErrorHandler::isForPage(reply)) return;
+    const auto tip = std::ranges::find(tips, reply.failed, &TipForCode::code);
     UIManager::ShowTips(tip == tips.end() ? "ISD_WAR_WARRING" : tip->key);
 }
 
@@ -88,8 +88,8 @@ private:
         ui::setBright(m_mainWidget, "button_buy_cost", vacancies() > 0);
     }
 
-    void statusRefused(int code) {
-        if (code == 1) tellRefusal(code, {});
+    void statusRefused(const Reply& reply) {
+        if (reply.failed == 1) tellRefusal(reply, {});
         if (!isInformed) CloseMe();
     }
 
@@ -135,9 +135,9 @@ private:
         refresh();
     }
 
-    void notSent(int code) {
-        tellRefusal(code, {{2, NO_MERCENARIES_LEFT}, {3, "ISD_WAR_CITY"}, {5, "ISD_WAR_CITY_WARRING"}});
-        if (isRefusal(code)) refresh();
+    void notSent(const Reply& reply) {
+        tellRefusal(reply, {{2, NO_MERCENARIES_LEFT}, {3, "ISD_WAR_CITY"}, {5, "ISD_WAR_CITY_WARRING"}});
+        if (isRefusal(reply.failed)) refresh();
     }
 
     void buyWithGold() {
@@ -153,9 +153,9 @@ private:
         refresh();
     }
 
-    void notBought(int code) {
-        tellRefusal(code, {{103, "TIP_SAIL_WAR_LAND_N_NULL"}});
-        if (isRefusal(code)) refresh();
+    void notBought(const Reply& reply) {
+        tellRefusal(reply, {});
+        if (isRefusal(reply.failed)) refresh();
     }
 
     void fillFund() {
@@ -167,9 +167,9 @@ private:
         UIManager::ShowTips("TIP_COUNTRY_WAR_INVEST_SUCCESS", limitedInt(double(reply.obtain_score)));
     }
 
-    void silverRefused(int code) {
+    void silverRefused(const Reply& reply) {
         tellRefusal(
-            code, {{4, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}, {20, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"}});
+            reply, {{4, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}, {20, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"}});
     }
 };
 

@@ -21,6 +21,7 @@ namespace {
 using Fleets = std::vector<nationwar::SiegeFleet>;
 
 constexpr const char* WATCHDOG = "watchdog";
+constexpr int ENDED_ALL_THE_SAME = 1;  // as good as agreed
 
 Fleets::const_iterator fleetOf(const UINationWarShip& ship, const Fleets& fleets) {
     return std::ranges::find(fleets, ship.getShipFleetInfo().cid, &nationwar::SiegeFleet::cid);
@@ -37,7 +38,8 @@ const Hang retreatDoor(doors::askToRetreat, [] {
 const ReplyTable<WarManage> WarManage::replies = {
     on<wire::StartAttackCityResult>(&WarManage::initf, &WarManage::startRefused),
     onAnyOutcome<wire::NationWarBattleTurnResult>(&WarManage::turnTold),  // pushed
-    on<wire::EndAttackCityResult>(&WarManage::openReachDepot, &WarManage::endRefused),
+    on<wire::EndAttackCityResult>(
+        &WarManage::openReachDepot, {&WarManage::endRefused, Told{ENDED_ALL_THE_SAME}}),
     // The way home of a lost fleet asks.
     onAny<wire::GetCurrentCityDataResult>(&WarManage::foundInPort, "TIP_SERVER_DATA_FIAL"),
 };
@@ -187,7 +189,6 @@ void WarManage::endAttack() {
 }
 
 void WarManage::endRefused(int code) {
-    constexpr int ENDED_ALL_THE_SAME = 1;
     if (code == ENDED_ALL_THE_SAME) openReachDepot();
 }
 

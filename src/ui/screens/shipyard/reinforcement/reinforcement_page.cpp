@@ -114,10 +114,9 @@ void ReinforcementPage::equipmentReinforced() {
     UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_EQUIP_SUCCESS");
 }
 
-void ReinforcementPage::equipmentRefused(int code) {
-    constexpr int SILENT = 100;
-    if (isUnanswered(code) || code == SILENT) return;
-    const bool isLacking = code == 10 || code == 11;
+void ReinforcementPage::equipmentRefused(const Reply& reply) {
+    if (!NRErrorHandler::isForPage(reply)) return;
+    const bool isLacking = reply.failed == 10 || reply.failed == 11;
     UIInform::openConfirmYes(
         screen, isLacking ? "TIP_DOCK_REINFORCE_EQUIP_LOSE" : "TIP_DOCK_REINFORCE_EQUIP_FAIL");
 }

@@ -31,7 +31,7 @@ private:
 
     void shipReinforced();
     void equipmentReinforced();
-    void equipmentRefused(int code);
+    void equipmentRefused(const Reply& reply);
     void rerolled();
     void askForList();
 };
