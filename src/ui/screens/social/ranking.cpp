@@ -73,7 +73,7 @@ class UICurrentRanking : public IUIBase {
         listKinds();
         showBoard(m_mainWidget, FIRST_BOARD, {});
         ui::hide(m_mainWidget, {"panel_centent_no", "image_time_bg", "text_33"});
-        request::GetRankingInfo(FIRST_BOARD, this);
+        request::GetRankingInfo(FIRST_BOARD, wished(this));
     }
 
     void listKinds() {
