@@ -61,7 +61,7 @@ struct Refusal {
         };
     }
 
-    // {&UIBank::accountRefused, Told{NO_GUILD}}
+    // {&UIShop::listRefused, Told{CLOSED}}
     Refusal(Refusal refused, Told told) {
         tell = [refused, told](Screen& screen, const Reply& reply) {
             refused.tell(screen, reply);
@@ -85,6 +85,15 @@ struct Refusal {
     Refusal(void (Screen::*handler)(int code, const Request& asked)) {
         tell = [handler](Screen& screen, const Reply& reply) {
             if (const auto* asked = wire::as<Request>(reply.request)) (screen.*handler)(reply.failed, *asked);
+        };
+    }
+
+    // The same where it depends on the request whether the player sees the code by the page: then it is true.
+    template <class Request>
+    Refusal(bool (Screen::*isTold)(int code, const Request& asked)) {
+        tell = [isTold](Screen& screen, const Reply& reply) {
+            const auto* asked = wire::as<Request>(reply.request);
+            if (asked && (screen.*isTold)(reply.failed, *asked)) reply.isTold = true;
         };
     }
 };

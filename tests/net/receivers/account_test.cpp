@@ -58,7 +58,7 @@ TEST_F(LoggingIn, EitherKindOfRefusalLeavesNothingBehind) {
     const std::pair<const char*, const char*> refusals[] = {
         {R"({"userId": -1, "failed": 4, "heroName": "Anne"})", "TIP_LOGIN_WRONG_PASSWORD"},
         {R"({"userId": 70, "failed": 3, "heroName": "Anne"})", "TIP_LOGIN_ACCOUNT_DISABLED"},
-        {R"({"userId": -1, "failed": 0, "heroName": "Anne"})", ""},
+        {R"({"userId": -1, "failed": 0, "heroName": "Anne"})", "TIP_LOGIN_WARNING_1"},
     };
     for (const auto& [answer, tip] : refusals) {
         SCOPED_TRACE(answer);

@@ -22,8 +22,6 @@ namespace {
 constexpr const char* BANK_FRAME = "bank/navrelUI_bank.csb";
 constexpr const char* PAGE_TABS = "listview_two_butter";
 
-constexpr int NO_GUILD = 1;  // a refusal of its account
-
 // By UIBank::Tab.
 constexpr struct PageTab {
     const char *button, *caption;
@@ -58,7 +56,7 @@ const ButtonTable<UIBank> UIBank::buttons = {
 };
 
 const ReplyTable<UIBank> UIBank::replies = {
-    on<wire::GetBankInfoResult>(&UIBank::accountTold, {&UIBank::accountRefused, Told{NO_GUILD}}),
+    on<wire::GetBankInfoResult>(&UIBank::accountTold, &UIBank::accountRefused),
 };
 
 RefPtr<UIBank> UIBank::createBank() {
@@ -155,11 +153,13 @@ void UIBank::accountTold(const wire::GetBankInfoResult& info, const wire::GetBan
     openPage();
 }
 
-void UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
-    if (code != NO_GUILD || asked.isPersonal || m_account.isPersonal) return;
+bool UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
+    constexpr int NO_GUILD = 1;
+    if (code != NO_GUILD || asked.isPersonal || m_account.isPersonal) return false;
     m_safe.close();
     ui::hide(frame(), PAGE_TABS);
     m_currency.showHaveNoGuild();
+    return true;
 }
 
 std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, const char* guildText) {
