@@ -9,6 +9,7 @@
 #include "engine/graphics/textures.h"
 #include "engine/graphics/tilemap.h"
 #include "engine/scene/camera.h"
+#include "engine/text/font.h"
 #include "engine/text/label.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
@@ -227,6 +228,24 @@ TEST_F(DrawingTest, AWordStandsOnItsLineHoweverHighItsMarksReach) {
     };
     EXPECT_EQ(lowestInk("داً"), lowestInk("دا"));
     EXPECT_EQ(lowestInk("Z\u0302\u0302\u0302"), lowestInk("Z"));
+}
+
+TEST_F(DrawingTest, AllWordsOfATitleStandOnOneLine) {
+    const auto label = put<Label>("", SERIF_FONT, 0);
+    label->setPosition({100, 100});
+    const auto highestInk = [&](std::string_view word) {
+        label->setString(word);
+        shot = display().shot();
+        int row = 199;
+        const auto isBlack = [&](int x) { return pixel(x, row) == BLACK; };
+        while (row > 0 && std::ranges::all_of(std::views::iota(0, 200), isBlack)) --row;
+        return row;
+    };
+    for (int size = 16; size <= 40; ++size) {
+        label->setFontSize(float(size));
+        EXPECT_EQ(highestInk("Hgp"), highestInk("H")) << "at size " << size;
+        EXPECT_EQ(highestInk("Hx_"), highestInk("H")) << "at size " << size;
+    }
 }
 
 TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {

@@ -104,14 +104,26 @@ Extent extentOf(std::string_view word, hb_font_t* outlines, int size) {
     return {pen * scale, left * scale, top * scale, bottom * scale};
 }
 
-// Where a drawn word has its upper left corner, y down: that of the font's box, unless its ink reaches
-// beyond. The pixels then are so much higher than the box. How much of that lies on the side that sticks out
-// less is rounded, and mostly nothing.
-SDL_Point cornerOf(const SDL_Surface& word, const Extent& extent, TTF_Font* font) {
+// How far above its base line a drawn word begins: as high as the font's box, unless its ink reaches beyond.
+// The pixels then are so much higher than the box. How much of that lies on the side that sticks out less is
+// rounded, and mostly nothing.
+int heightOver(const SDL_Surface& word, const Extent& extent, TTF_Font* font) {
     const int ascent = TTF_FontAscent(font), height = TTF_FontHeight(font), excess = word.h - height;
     const float above = extent.top - ascent, below = -extent.bottom - (height - ascent);
     const int lesser = std::clamp(int(std::lround(std::min(above, below))), 0, excess);
-    return {int(std::floor(extent.left)), -ascent - (above > below ? excess - lesser : lesser)};
+    return ascent + (above > below ? excess - lesser : lesser);
+}
+
+int emptyRowsAbove(const SDL_Surface& word) {
+    const auto hasInk = [&](int row) {
+        const auto* pixels = reinterpret_cast<const uint32_t*>(
+            static_cast<const uint8_t*>(word.pixels) + ptrdiff_t(row) * word.pitch);
+        return std::any_of(
+            pixels, pixels + word.w, [&](uint32_t pixel) { return (pixel & word.format->Amask) != 0; });
+    };
+    int row = 0;
+    while (row < word.h && !hasInk(row)) ++row;
+    return row;
 }
 
 void stamp(SDL_Surface* word, SDL_Surface* line, int x, int y, int spread) {
@@ -224,6 +236,21 @@ void Font::setScript(std::string_view word, bool rightToLeft, _TTF_Font* font) {
     TTF_SetFontDirection(font, rightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
 }
 
+// The pixels of the highest letter above the base line. Letters that join or carry marks are drawn in shapes
+// of their own, of which the library that draws tells nothing.
+std::optional<int> Font::letterHeight(std::string_view word, _TTF_Font* font) {
+    std::optional<int> highest;
+    for (size_t at = 0; at < word.size();) {
+        const char32_t code = nextCharacter(word, at);
+        const Character& letter = character(code);
+        if (letter.isMark || letter.script == HB_SCRIPT_ARABIC) return std::nullopt;
+        int top = 0;
+        TTF_GlyphMetrics32(font, code, nullptr, nullptr, nullptr, &top, nullptr);
+        highest = std::max(highest.value_or(top), top);
+    }
+    return highest;
+}
+
 size_t Font::wordLength(std::string_view text) {
     constexpr size_t LONGEST_WORD = 256;  // others write texts too
     size_t end = 0;
@@ -285,9 +312,11 @@ PaintedLine Font::paint(
             TTF_RenderUTF8_Blended(font, word.c_str(), {colour.red, colour.green, colour.blue, 255}),
             SDL_FreeSurface);
         if (!pixels) continue;
-        const SDL_Point corner = cornerOf(*pixels, extentOf(word, face->outlines.get(), glyphSize), font);
-        const int x = int(std::lround((rightToLeft ? -pen : begin) * scale)) + corner.x;
-        const int y = baseline + corner.y;
+        const Extent extent = extentOf(word, face->outlines.get(), glyphSize);
+        const std::optional<int> letters = letterHeight(word, font);
+        const int x = int(std::lround((rightToLeft ? -pen : begin) * scale) + std::floor(extent.left));
+        const int y =
+            baseline - (letters ? *letters + emptyRowsAbove(*pixels) : heightOver(*pixels, extent, font));
         words.push_back({pixels, x, y});
         top = std::min(top, y);
         bottom = std::max(bottom, y + pixels->h);
