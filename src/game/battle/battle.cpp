@@ -88,16 +88,16 @@ void NavalBattle::step() {
     ++stepCount;
     while (!due.empty() && due.begin()->first <= stepCount) due.extract(due.begin()).mapped()();
     for (const auto& ship : allShips) ship->helm.swingHull();
-    if (!isRunning()) return;
+    if (!started || pause.isHeld()) return;
+    const bool isNewSecond = second.strikes();
+    if (isNewSecond) closeFights.checkBattle_A_B();  // the one that decided the battle ends as well
+    if (ending) return;
 
     for (const auto& ship : allShips)
         if (!ship->m_bDead) ship->update();
     if (tutorial) pointOutEnemies();
     skills.updateSkillTime();
-    if (second.strikes()) {
-        skills.everySecond();
-        closeFights.checkBattle_A_B();
-    }
+    if (isNewSecond) skills.everySecond();
     clock.updateCount();
     checkIsWin();
     closeFights.updateContacts();

@@ -276,6 +276,17 @@ TEST_F(NavalBattleTest, WhoBoardsWhom) {
     }
 }
 
+TEST_F(NavalBattleTest, ABoardingThatDecidesTheBattleIsOverToo) {
+    start({ship()}, {ship(R"("sailorNum": 30)")});
+    place(enemy(), {60, 0});
+    fightFor(1);
+    ASSERT_EQ(battle->end(), FightEnd::won);
+    for (int step = 0; step < 4 * STEPS_A_SECOND; ++step)
+        for (const Happening& happening : battle->advance(1.0 / STEPS_A_SECOND))
+            happenings.push_back(happening);
+    EXPECT_EQ(count<happened::BoardingOver>(), 1);
+}
+
 TEST_F(NavalBattleTest, TheFlagshipTakesAShipWithoutCrewAsAPrize) {
     start({ship(R"("skills": [{"id": 32, "level": 50}, {"id": 35, "level": 2}])")},
         {ship(STILL), ship(R"("sailorNum": 30, "can_catch": 1)")}, R"("canCatchShipNum": 1)");
