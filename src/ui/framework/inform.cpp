@@ -9,6 +9,7 @@
 #include "ui/framework/dialog.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/texts.h"
+#include "ui/framework/toast.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
@@ -24,14 +25,6 @@ std::string withPlayer(const std::string& text, const std::string& player) {
     const bool isMarkup = text.find("<html>") != text.npos;
     return isMarkup ? ui::fill(text, {{"[player]", markup::escape(player)}})
                     : ui::literally(ui::fill(text, {{"[player]", player}}));
-}
-
-// A toast covers no more of the page than it must.
-void fitToText(Widget* toast) {
-    constexpr float MARGIN = 28;
-    const auto* text = ui::find<Text>(toast, TEXT);
-    Widget* ground = ui::find(toast, "image_bg");
-    if (text && ground) ground->setSize({text->textSize().width + 2 * MARGIN, ground->size().height});
 }
 
 void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answer yes) {
@@ -96,7 +89,7 @@ void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toas
     if (toast.addScore >= 0) text = ui::fill(text, {{"[addScore]", toast.addScore}});
     if (!toast.timeText.empty()) text = ui::fill(text, {{"[numtime]", toast.timeText}});
     ui::setText(dialog, TEXT, text.empty() ? key : text);
-    fitToText(dialog);
+    ui::fitToast(dialog);
 
     const double fade = toast.seconds / 4;
     dialog->setOpacity(0);

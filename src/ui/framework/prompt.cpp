@@ -1,6 +1,7 @@
 #include "ui/framework/prompt.h"
 
 #include "core/app_helper.h"
+#include "ui/framework/toast.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -35,6 +36,7 @@ class UICommonTip : public PromptWindow {
         std::string text = ui::phrase(words.text);
         if (words.number > 0) text = ui::fill(text, {{"[addScore]", words.number}});
         ui::setText(m_mainWidget, "label_dropitem_tiptext", text);
+        ui::fitToast(m_mainWidget);
         elapsed = 0;
         m_mainWidget->setVisible(true);
     }

@@ -5,6 +5,8 @@
 #include "core/doors/task_tracker.h"
 #include "data/data_utils.h"
 #include "data/models/account.h"
+#include "engine/ui/controls.h"
+#include "engine/ui/theme.h"
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
@@ -61,6 +63,23 @@ TEST_F(PromptTest, TextsAndTitlesArriveWhole) {
     }
     seconds(2.1);
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
+}
+
+TEST_F(PromptTest, AToastCoversNoOtherTextThatCanBeRead) {
+    const auto placeOfToast = [] {
+        UIManager::ShowTips("Aye");
+        frames();
+        const float place = widget("UICommonTip/image_bg")->position().y;
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));
+        return place;
+    };
+    const float usual = placeOfToast();
+    put<Text>("A title")->setPosition({620, usual});
+    EXPECT_GT(std::abs(placeOfToast() - usual), 40);
+    const auto page = put<Panel>();
+    page->setSize(DESIGN_SIZE);
+    page->setFill(theme::SHADE);
+    EXPECT_EQ(placeOfToast(), usual);
 }
 
 TEST_F(PromptTest, TheChangeLogIsShownOnceAndLeadsOn) {
