@@ -75,6 +75,7 @@ void LWEntityCharacter::AddHeadTitle(Colour colour) {
     title->setAnchor({0.5f, 0.5f});
     title->setPosition({0, 140});
     title->setColour(colour);
+    title->setOutline({0, 0, 0}, 3);
     add(title);
 }
 

@@ -40,6 +40,7 @@ void LWEntityNpc::DoNpcEvent() {
     const SDMazeSceneElement& row = SDMazeSceneElement::row(record.sdDataId);
     --remainingTriggers;
     talking = row.type == TELLS_A_STORY && doors::playDramaWithWords(row.dram_id, IN_A_MAZE, {});
+    if (talking) maze().GetHero()->DoStopWalk();  // also while the finger still steers him
 }
 
 void LWEntityNpc::letHeroGo() {

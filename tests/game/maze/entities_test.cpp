@@ -130,10 +130,13 @@ TEST_F(MazeEntities, AnNpcHearsTheChoiceOfItsLastVisitAndThenGoes) {
     EXPECT_FALSE(maze().GetEntityByInsID(npc));
 }
 
-TEST_F(MazeEntities, ATalkEndsWhenTheMazeIsLeft) {
+TEST_F(MazeEntities, ATalkHaltsTheHeroAndEndsWhenTheMazeIsLeft) {
     constexpr int HERMIT = 1;
     spawn(Kind::npc, HERMIT, {50, 0});
+    leader().SetNextState(E_CHARACTER_STATE::walk);
     ASSERT_TRUE(comes("story_veil"));
+    frames(2);
+    EXPECT_EQ(leader().state(), E_CHARACTER_STATE::idle);
     pressBack();
     frames(2);
     tap("button_exit_map");
