@@ -1,8 +1,10 @@
 #include "core/doors/store.h"
+#include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
 #include "support/wire_json.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/shipyard/fleet/formation.h"
+#include "ui/screens/shipyard/gear/figures.h"
 #include "wire/shared.h"
 #include "wire/ships.h"
 #include "yard_test.h"
@@ -157,6 +159,15 @@ TEST_F(FleetPage, AShipFromTheStoreLiesInTheDockAtOnce) {
     NREventManager::PushEvent(EVT_STORE_DELIVERED);
     settle();
     EXPECT_EQ(text("listview_dock/0/label_ship_name"), "Heron");
+}
+
+TEST_F(FleetPage, AFigureTellsWhetherReinforcementsRaisedOrLoweredIt) {
+    answers<wire::GetFleetAndDockShipsResult>(
+        R"({"dockShips": [{"id": 15, "sid": 1, "optionId1": 1, "optional_value": "8,0,-2,0,0,0,0-0,0,0,0,0,0,0"}]})");
+    NREventManager::PushEvent(EVT_STORE_DELIVERED);
+    settle();
+    EXPECT_EQ(widget<Text>("listview_dock/0/label_defnum")->colour(), figures::REINFORCED);
+    EXPECT_EQ(widget<Text>("listview_dock/0/label_speed_num")->colour(), figures::WARNING);
 }
 
 TEST_F(FleetPage, TheCabinsWaitForTheFormationToBeAccepted) {

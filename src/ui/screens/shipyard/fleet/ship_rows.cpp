@@ -13,13 +13,14 @@
 
 namespace {
 
-// By Attribute: the label that turns green when it is reinforced.
+// By Attribute: the label that tells by its colour what reinforcements have changed.
 constexpr const char* FIGURES[] = {"label_atk_num", "label_defnum", "label_ship_durable_num_2",
     "label_speed_num", "label_steering_num", "label_ship_sailor_num_1", "label_ship_weight_num_1",
     "label_ship_supply_num_1"};
 
-void confirmTextColor(Widget* row, Attribute attribute) {
-    ui::setColour(row, FIGURES[size_t(attribute)], figures::REINFORCED);
+void confirmTextColor(Widget* row, size_t attribute, Trend trend) {
+    if (trend == Trend::none) return;
+    ui::setColour(row, FIGURES[attribute], trend == Trend::gain ? figures::REINFORCED : figures::WARNING);
 }
 
 // Each of the two numbers has half of its cell.
@@ -37,8 +38,9 @@ void showGauge(Widget* row, const std::string& label, int now, int most) {
 
 void showShip(Widget* row, const Formation& formation, const wire::ShipDefine& ship) {
     showShipRow(row, ship, formation.nameOf(ship.id));
-    for (const EnhancementSlot& slot : shipFacts(ship.sid, &ship).enhancements)
-        for (const Bonus& bonus : slot.bonuses) confirmTextColor(row, bonus.attribute);
+    const ShipFacts facts = shipFacts(ship.sid, &ship);
+    for (size_t attribute = 0; attribute < facts.trends.size(); ++attribute)
+        confirmTextColor(row, attribute, facts.trends[attribute]);
 }
 
 void updateCaptainInfo(Widget* row, const Formation& formation, int position) {
