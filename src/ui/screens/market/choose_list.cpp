@@ -63,8 +63,7 @@ private:
         ui::setNumber(row, "label_pice", offer.price);
         ui::setCount(row, "label_buy_num", offer.amount);
 
-        const std::string hint = ui::phrase("IDS_MARKET_TRADE_EXP") + (offer.isPopularItem ? "," : "");
-        ui::setText(row, "label_pice_0", hint);
+        ui::setPhrase(row, "label_pice_0", "IDS_MARKET_TRADE_EXP");
         ui::show(row, "label_pice_0", question.bringsExperience);
         ui::show(row, "image_r", offer.isPopularItem);
         ui::LayoutFormat(row, {"label_pice", "label_pice_0", "image_r"}, ui::ICON_GAP);
