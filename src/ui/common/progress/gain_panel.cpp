@@ -49,6 +49,9 @@ Widget* ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t adde
     ui::show(exp, "", addedExp != 0);  // what brought nothing has no line
     ui::show(fame, "", addedFame != 0);
     if (exp && fame && addedExp == 0) fame->setPosition(exp->position());
+    Widget *badge = ui::find(view, "image_head_player_bg"), *levels = ui::find(badge, "image_head_lv");
+    if (levels && addedExp == 0 && addedFame == 0)
+        levels->setY(badge->size().height / 2);  // they stand alone
     return view;
 }
 
