@@ -1,13 +1,12 @@
 #include "host/practice/belongings.h"
 
+#include "core/util/strings.h"
 #include "data/number_lists.h"
 #include "host/practice/ledger.h"
 
 namespace practice {
 
-static bool isGear(ThingKind kind) {
-    return kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
-}
+constexpr ThingKind GEAR[] = {ThingKind::shipEquipment, ThingKind::characterEquipment};
 
 bool Belongings::isAboutGoods() const {
     return ThingKind(getInt(request, "itemType")) == ThingKind::goods;
@@ -34,7 +33,6 @@ int64_t Belongings::takeAway(int id, int64_t count) {
 int64_t Belongings::takeShip(int id) {
     Value* ship = rowToChange(memory, "dockShips", "id", id);
     if (!ship) return 0;
-    strip(*ship);
     list(memory, "dockShips").Erase(ship);
     return 1;
 }
@@ -44,26 +42,71 @@ std::vector<int> Belongings::fittedIn(const Value& ship, const char* slot) {
     return ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)};
 }
 
-void Belongings::fit(Value& ship, const char* slot, int sign) const {
-    for (const int id : fittedIn(ship, slot)) {
-        Value* piece = thingInBag(ThingKind::shipEquipment, id);
-        if (!piece) continue;
-        add(*piece, "amount", -sign);
-        addFigures(ship, *piece, sign);
-    }
-}
-
-void Belongings::addFigures(Value& ship, const Value& piece, int sign) const {
-    add(ship, "defence", sign * getInt(piece, "defense"));
-    for (const char* figure : {"attack", "speed", "steer_speed"})
-        add(ship, figure, sign * getInt(piece, figure));
-}
-
 void Belongings::strip(Value& ship) const {
-    for (const char* slot : SLOTS) {
-        fit(ship, slot, -1);
-        ship.RemoveMember(slot);
-    }
+    for (const char* slot : SLOTS) ship.RemoveMember(slot);
+}
+
+void Belongings::keepInOrder() {
+    for (const ThingKind kind : GEAR)
+        for (Value& piece : pocket(kind)) reckonPiece(piece);
+    for (const char* place : SHIP_LISTS)
+        for (Value& ship : list(memory, place)) reckonShip(ship);
+    takeFromBag(memory);
+    for (Value& officer : list(memory, "officers")) takeFromBag(officer);
+
+    const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
+    set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
+    for (Value& lot : list(memory, "cargo"))
+        if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId"))) set(lot, {{"shipId", flagship()}});
+}
+
+void Belongings::reckonPiece(Value& piece) const {
+    const Value& item = rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId"));
+    const std::vector<int> figures = GetEquipAttribute(json::getText(item, "property2"));
+    const auto strength = [&](int place) { return figures[place] == 1 ? 0 : figures[place]; };  // 1 is none
+    set(piece, {{"amount", 1}, {"attack", strength(0)}, {"defense", strength(1)}, {"maxDurable", figures[2]},
+                   {"speed", figures[3]}, {"steer_speed", figures[4]}});
+    addBonuses(piece, "optionalvalue", {"attack", "defense", "maxDurable", "speed", "steer_speed"});
+    if (!piece.HasMember("durable")) set(piece, {{"durable", getInt(piece, "maxDurable")}});
+}
+
+void Belongings::reckonShip(Value& ship) const {
+    const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
+    if (shipClass.ObjectEmpty()) return;
+    set(ship, {{"attack", 0}});
+    for (const auto& [figure, column] : {std::pair{"requiredLv", "require_level"}, {"price", "price"},
+             {"hp_max", "hp_max"}, {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
+             {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
+             {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
+        set(ship, {{figure, getInt(shipClass, column)}});
+    for (const char* slot : SLOTS)
+        for (const int id : fittedIn(ship, slot)) {
+            Value* piece = thingInBag(ThingKind::shipEquipment, id);
+            if (!piece) continue;
+            set(*piece, {{"amount", 0}});
+            for (const auto& [figure, column] : {std::pair{"attack", "attack"}, {"defence", "defense"},
+                     {"speed", "speed"}, {"steer_speed", "steer_speed"}})
+                add(ship, figure, getInt(*piece, column));
+        }
+    addBonuses(ship, "optional_value",
+        {"defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"});
+    for (const char* hull : {"hp", "current_hp_max"})
+        if (!ship.HasMember(hull)) set(ship, {{hull, getInt(ship, "hp_max")}});
+}
+
+// In the order of a material's bonuses.
+void Belongings::addBonuses(
+    Value& thing, const char* bonuses, std::initializer_list<const char*> figures) const {
+    const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
+    for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
+        add(thing, figures.begin()[place], values[place]);
+}
+
+void Belongings::takeFromBag(const Value& wearer) const {
+    for (const char* slot : GARMENTS)
+        for (const Value& worn : getArray(json::member(wearer, "worn"), slot))
+            if (Value* garment = thingInBag(ThingKind::characterEquipment, getInt(worn, "uniqueId")))
+                set(*garment, {{"amount", 0}});
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
@@ -72,28 +115,15 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
     if (kind == ThingKind::ship)
         for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
-    if (!isGear(kind))
+    const bool isGear = std::ranges::count(GEAR, kind) > 0;
+    if (!isGear)
         for (Value& row : pocket(kind))
             if (getInt(row, tableIdOf(kind)) == itemId) return add(row, "amount", amount);
-    const int64_t heap = isGear(kind) && amount <= MOST ? 1 : amount;
-    for (; amount > 0; amount -= heap) {
+    for (int64_t heap = isGear ? std::min(amount, MOST) : 1; heap > 0; --heap) {
         const int uniqueId = nextId();
-        Value& row = append(at(memory, "bag"), std::to_string(int(kind)).c_str());
-        set(row, {{tableIdOf(kind), itemId}, {"uniqueId", uniqueId}, {"amount", heap}});
-        if (kind != ThingKind::drawing) makeAsNew(row);
+        set(append(at(memory, "bag"), std::to_string(int(kind)).c_str()),
+            {{tableIdOf(kind), itemId}, {"uniqueId", uniqueId}, {"amount", isGear ? 1 : amount}});
     }
-}
-
-void Belongings::makeAsNew(Value& thing) const {
-    constexpr int USUAL = 100;
-    const Value& item = rowWith(ledger.table("items"), "id", getInt(thing, "equipmentId"));
-    const bool hasFigures = isGear(ThingKind(getInt(item, "type")));
-    const std::vector<int> figures = GetEquipAttribute(hasFigures ? json::getText(item, "property2") : "");
-    const auto strength = [&](int place) { return figures[place] == 1 ? 0 : figures[place]; };  // 1 is none
-    const int durable = hasFigures ? figures[2] : USUAL;
-    set(thing, {{"durable", durable}, {"maxDurable", durable},
-                   {"attack", strength(0)}, {"defense", strength(1)}, {"speed", figures[3]},
-                   {"steer_speed", figures[4]}});
 }
 
 // The lists of the replies have several names for the same columns.
@@ -116,32 +146,9 @@ void Belongings::give(ThingKind kind, int id, int64_t amount) {
         receive(kind, id, amount);
 }
 
-void Belongings::keepGoodsAboard() {
-    for (Value& lot : list(memory, "cargo"))
-        if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId"))) set(lot, {{"shipId", flagship()}});
-}
-
-void Belongings::keepSuppliesAboard() {
-    const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
-    set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
-}
-
 void Belongings::launch(int classId, const char* place) {
     const int id = nextId();
-    Value& ship = append(memory, place);
-    set(ship, {{"id", id}, {"position", -1}});
-    changeClass(ship, classId);
-}
-
-void Belongings::changeClass(Value& ship, int classId) const {
-    const Value& next = rowWith(ledger.table("ships"), "id", classId);
-    set(ship, {{"sid", classId}});
-    for (const auto& [figure, column] :
-        {std::pair{"requiredLv", "require_level"}, {"price", "price"}, {"hp", "hp_max"}, {"hp_max", "hp_max"},
-            {"current_hp_max", "hp_max"}, {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
-            {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
-            {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
-        set(ship, {{figure, getInt(next, column)}});
+    set(append(memory, place), {{"id", id}, {"sid", classId}, {"position", -1}});
 }
 
 int Belongings::nextId() {

@@ -49,17 +49,21 @@ int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>
 
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
-    // Old saves and the clocks first: the request meets what its moment has left.
+    Belongings player{entry};
+    player.keepInOrder();
+    // The clocks first: the request meets what its moment has left.
     for (const auto enterPage :
-        {enterSaves, enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail,
-            enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
+        {enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail, enterMates,
+            enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
+    player.keepInOrder();
 }
 
 void Ledger::give(const Value& things, json::Document& memory) {
     const Value request;
     Belongings player{{{memory.GetAllocator()}, *this, request, memory}};
     for (const Value& thing : json::elements(things)) player.give(thing);
+    player.keepInOrder();
 }
 
 }  // namespace practice

@@ -32,26 +32,21 @@ int64_t powerOf(const Value& enemy, Ledger& ledger) {
     return powerOf(guns, sumOf(ships, "current_hp"));
 }
 
-// The strongest have most aboard.
-int64_t bootyOf(const Value& enemy, Ledger& ledger) {
-    return powerOf(enemy, ledger) / 20 * 10;
-}
-
 struct Fights : Belongings {
     bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
 
     FightType type() const { return FightType(getInt(request, "fightType")); }
 
+    // Whom a bounty hunts stays until he is beaten.
     void meetEvent() {
         const int id = getInt(request, "eventId");
         set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
-        const Value& added = rowWith(getArray(memory, "seaEvents"), "eventId", id);
-        const Value& event = copy(memory, "event",
-            added.HasMember("eventId") ? added : rowWith(ledger.table("sea"), "id", id / SEA_EVENTS));
+        const Value* added = rowToChange(memory, "seaEvents", "eventId", id);
+        const Value& event =
+            copy(memory, "event", added ? *added : rowWith(ledger.table("sea"), "id", id / SEA_EVENTS));
         set(memory, {{"enemyId", enemyOff(event)}});
-        const bool isHunted = event.HasMember("off");  // and stays until it is beaten
-        if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
+        if (getInt(event, "type") != 0 && !event.HasMember("off")) addOnce("spentEvents", id);
     }
 
     int enemyOff(const Value& event) const {
@@ -62,20 +57,13 @@ struct Fights : Belongings {
 
     // What is over brings nothing more. What guards against it is used up, and then nothing is lost.
     void passEvent() {
-        constexpr int STORM = 2, ROCKS = 4, PLAGUE = 7, SCURVY = 9;
-        constexpr int STORM_ANCHOR = 60, SHIPS_CAT = 61, LIME_JUICE = 63;
-        constexpr int64_t WASHED_AWAY = 20;
         if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
             at(memory, "event").SetObject();
         else
             meetEvent();
-        const int kind = getInt(json::member(memory, "event"), "type");
-        const int64_t stores = kind == STORM || kind == PLAGUE ? getInt64(memory, "supply") : 0;
-        set(memory, {{"guard", 0}, {"washedAway", std::min(WASHED_AWAY, stores)}});
-        for (const auto& [danger, guard] :
-            {std::pair{STORM, STORM_ANCHOR}, {PLAGUE, SHIPS_CAT}, {SCURVY, LIME_JUICE}})
-            if (kind == danger && spend(ThingKind::item, guard, 1)) set(memory, {{"guard", guard}});
-        if (kind == STORM || kind == ROCKS) wearGear();
+        const int guard = getInt(json::member(memory, "event"), "guard");
+        set(memory, {{"guard", spend(ThingKind::item, guard, 1) ? guard : 0}});
+        if (getInt(json::member(memory, "event"), "wears")) wearGear();
     }
 
     void meetTaskNpc() {
@@ -189,7 +177,7 @@ struct Fights : Belongings {
         for (const char* count : {"victories", "robberiesToday"}) add(memory, count, 1);
         const Value& enemy = enemyIn(memory, ledger);
         if (type() == FightType::robbery) addOnce("robbed", getInt(enemy, "id"));
-        const int64_t loot = boosted(memory, "boostType", "boostLeft", bootyOf(enemy, ledger));
+        const int64_t loot = boosted(memory, "boostType", "boostLeft", getInt(enemy, "booty"));
         const int64_t plundering =
             skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
         set(memory, {{"loot", raisedBy(plundering, loot)}});
@@ -234,31 +222,12 @@ struct FightSums : Summary {
         const double ours = std::pow(double(power) / double(std::max<int64_t>(theirs, 1)), 3);
         Value& enemy = copy(sums, "enemy", met);
         const Value& fleet = copy(enemy, "ships", shipsOf(met, ledger));
-        set(enemy, {{"power", theirs}, {"booty", bootyOf(met, ledger)},
-                       {"crew", sumOf(json::elements(fleet), "sailorNum")},
+        set(enemy, {{"power", theirs}, {"crew", sumOf(json::elements(fleet), "sailorNum")},
                        {"chance", std::lround(100 * ours / (ours + 1))}});
         set(sums, {{"power", power}});
     }
 
-    // Each ship's guns share what the pages call her attack. One whose guns nobody has fitted has one of her
-    // own.
-    void addGuns() const {
-        constexpr int OWN_GUN = 11;
-        for (const Value& ship : getArray(memory, "ships")) {
-            std::vector<int> guns;
-            for (const int id : Belongings::fittedIn(ship, "cannon_id"))
-                if (const Value& piece = rowWith(getArray(sums, "gear"), "uniqueId", id);
-                    getInt(piece, "itemId"))
-                    guns.push_back(getInt(piece, "itemId"));
-            if (guns.empty()) guns.push_back(OWN_GUN);
-            for (const int id : guns)
-                set(append(at(sums, "guns"), ("s" + std::to_string(getInt(ship, "id"))).c_str()),
-                    {{"iid", id}, {"attack", getInt(ship, "attack") / std::ssize(guns)},
-                        {"range", getInt(rowWith(ledger.table("items"), "id", id), "property1")}});
-        }
-    }
-
-    // What the officers of each ship can do, and who is best at it. Those in the cabins serve on the
+    // What the officers of each ship can do, and who is known for it. Those in the cabins serve on the
     // flagship.
     void addCrews() const {
         for (const Value& officer : getArray(sums, "officers")) {
@@ -268,17 +237,12 @@ struct FightSums : Summary {
                 const std::string name = "s" + std::to_string(getInt(ship, "id"));
                 for (const auto& [column, kind] :
                     {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
-                    for (const Value& skill : getArray(officer, column)) {
-                        const int level = getInt(skill, "level");
-                        if (level)
+                    for (const Value& skill : getArray(officer, column))
+                        if (getInt(skill, "level"))
                             set(append(at(sums, "crewSkills"), name.c_str(), skill),
                                 {{"skillType", int(kind)}});
-                        Value& best =
-                            at(at(sums, "bestAt"), ("s" + std::to_string(getInt(skill, "id"))).c_str());
-                        if (kind != own || getInt(best, "level") >= level) continue;
-                        set(best, {{"level", level}, {"protoId", getInt(officer, "protoId")},
-                                      {"isCaptain", getInt(officer, "isCaptain")}});
-                    }
+                for (const Value& skill : getArray(officer, "normalSkill"))
+                    copy(at(sums, "skilled"), ("s" + std::to_string(getInt(skill, "id"))).c_str(), officer);
             }
         }
     }
@@ -303,7 +267,6 @@ void enterFights(std::string_view asked, const Entry& entry) {
 void addFightSums(const Summary& summary) {
     const FightSums all{summary};
     all.addPower();
-    all.addGuns();
     all.addCrews();
 }
 

@@ -14,37 +14,28 @@ struct Fleet : Belongings {
     void hire() {
         constexpr const char* TERMS = "CalFastHireCrewResult";
         constexpr int FEES = 2;  // the batches are larger than any fleet
-        const int hired = embark(amountOf("count"));
-        const int fees = hired && getInt(request, "fastHire") ? FEES : 0;
+        const int64_t before = crew();
+        man(before + amountOf("count"));
+        const int64_t hired = crew() - before, fees = hired && getInt(request, "fastHire") ? FEES : 0;
         pay(hired * ledger.price(TERMS, "crewPrice") + fees * ledger.price(TERMS, "hireCrewFee"));
         set(memory, {{"hired", hired}});
     }
 
-    // Each ship gets what it requires before any gets more. Returns how many have found a berth.
-    int embark(int sailors) {
-        int left = sailors;
-        for (const char* limit : {"crew_required", "max_crew_num"}) {
+    // Each ship gets what it requires before any gets more.
+    void man(int64_t sailors) {
+        for (Value& ship : list(memory, "ships")) set(ship, {{"crew_num", 0}});
+        for (const char* limit : {"crew_required", "max_crew_num"})
             for (Value& ship : list(memory, "ships")) {
-                const int taken = std::max(std::min(left, getInt(ship, limit) - getInt(ship, "crew_num")), 0);
+                const int64_t taken =
+                    std::clamp<int64_t>(getInt(ship, limit) - getInt(ship, "crew_num"), 0, sailors);
                 add(ship, "crew_num", taken);
-                left -= taken;
+                sailors -= taken;
             }
-        }
-        return sailors - left;
     }
 
-    // Those whom no ship requires go first.
-    void dismiss() {
-        int left = amountOf("fire_crew_num");
-        for (const bool keepsRequired : {true, false}) {
-            for (Value& ship : list(memory, "ships")) {
-                const int kept = keepsRequired ? getInt(ship, "crew_required") : 0;
-                const int gone = std::max(std::min(left, getInt(ship, "crew_num") - kept), 0);
-                add(ship, "crew_num", -gone);
-                left -= gone;
-            }
-        }
-    }
+    int64_t crew() const { return sumOf(getArray(memory, "ships"), "crew_num"); }
+
+    void dismiss() { man(std::max<int64_t>(crew() - amountOf("fire_crew_num"), 0)); }
 
     // Nobody pays for what goes overboard.
     void supply() {
@@ -55,7 +46,7 @@ struct Fleet : Belongings {
 
     // The ships that the request does not name lie in the dock. Their sailors and goods stay with the fleet.
     void arrange() {
-        const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
+        const int64_t sailors = crew();
         Value all;
         for (const char* place : SHIP_LISTS) {
             for (const Value& ship : list(memory, place)) append(all, "ships", ship);
@@ -82,9 +73,7 @@ struct Fleet : Belongings {
             set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
                 {{"position", -1}, {"crew_num", 0}});
         }
-        embark(crew - sumOf(getArray(memory, "ships"), "crew_num"));
-        keepSuppliesAboard();
-        keepGoodsAboard();
+        man(sailors);
     }
 
     static constexpr const char* PRICES = "GetFleetAndDockShipsResult";

@@ -1,6 +1,4 @@
 // The ledger's page for what ships, captain and officers are equipped with, and how it becomes better.
-#include <span>
-
 #include "core/util/joined.h"
 #include "core/util/strings.h"
 #include "host/practice/belongings.h"
@@ -10,16 +8,6 @@
 namespace practice {
 
 namespace {
-
-// In the order of a material's bonuses.
-constexpr const char* SHIP_FIGURES[] = {
-    "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
-constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
-
-// What it becomes, or 0.
-int upgradeOf(Rows upgrades, int id) {
-    return getInt(rowWith(upgrades, "base_item_id", id), "id");
-}
 
 // For the pieces that the request names: nails by their wear, and gold for those that are missing.
 struct RepairBill {
@@ -39,66 +27,34 @@ RepairBill repairBill(const Value& memory, const Value& request) {
 }
 
 struct Gear : Belongings {
+    Value* pieceToChange(int id) { return thingInBag(ThingKind::shipEquipment, id); }
+
     void equip() {
         Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
         if (!ship) return;
         for (const auto& [slot, asked] : {std::pair{"bow_icon_id", "bowIconId"}, {"bow_gun_id", "bowGunId"},
-                 {"spinnaker_id", "spinnakerIds"}, {"armor_id", "armorIds"}, {"cannon_id", "cannonIds"}}) {
-            fit(*ship, slot, -1);
+                 {"spinnaker_id", "spinnakerIds"}, {"armor_id", "armorIds"}, {"cannon_id", "cannonIds"}})
             copy(*ship, slot, json::member(request, asked));
-            fit(*ship, slot, 1);
-        }
-    }
-
-    Value* pieceToChange(int id) { return thingInBag(ThingKind::shipEquipment, id); }
-
-    // The ship that has this piece fitted.
-    Value* carrierOf(int pieceId) {
-        for (const char* place : SHIP_LISTS)
-            for (Value& ship : list(memory, place))
-                for (const char* slot : SLOTS)
-                    if (std::ranges::count(fittedIn(ship, slot), pieceId) > 0) return &ship;
-        return nullptr;
-    }
-
-    // What changes a piece changes the ship that carries it.
-    template <class Change>
-    void changePiece(int id, Change change) {
-        Value* piece = pieceToChange(id);
-        if (!piece) return;
-        Value* ship = carrierOf(id);
-        if (ship) addFigures(*ship, *piece, -1);
-        change(*piece);
-        if (ship) addFigures(*ship, *piece, 1);
     }
 
     void dressHero() { dress(memory); }
 
-    void dressOfficer() { dressOne(getInt(request, "id"), getInt(request, "isCaptain")); }
-
-    // He leaves what he wears.
-    void undressFired() { dressOne(getInt(request, "captainId"), 1); }
-
-    void dressOne(int id, int isCaptain) {
+    void dressOfficer() {
         for (Value& officer : list(memory, "officers"))
-            if (getInt(officer, "id") == id && getInt(officer, "isCaptain") == isCaptain) dress(officer);
+            if (getInt(officer, "id") == getInt(request, "id") &&
+                getInt(officer, "isCaptain") == getInt(request, "isCaptain"))
+                dress(officer);
     }
 
-    // What is worn has left the bag, too.
     void dress(Value& wearer) {
         for (const char* slot : GARMENTS) {
-            for (const Value& former : getArray(json::member(wearer, "worn"), slot))
-                if (Value* piece = garment(getInt(former, "uniqueId"))) add(*piece, "amount", 1);
             list(at(wearer, "worn"), slot).Clear();
-            Value* piece = garment(getInt(request, slot + std::string("Id")));
-            if (!piece) continue;
-            add(*piece, "amount", -1);
-            set(append(at(wearer, "worn"), slot),
-                {{"uniqueId", getInt(*piece, "uniqueId")}, {"iid", getInt(*piece, "equipmentId")}});
+            const int id = getInt(request, slot + std::string("Id"));
+            if (const Value* garment = thingInBag(ThingKind::characterEquipment, id))
+                set(append(at(wearer, "worn"), slot),
+                    {{"uniqueId", id}, {"iid", getInt(*garment, "equipmentId")}});
         }
     }
-
-    Value* garment(int id) { return thingInBag(ThingKind::characterEquipment, id); }
 
     void repairPieces() {
         const RepairBill bill = repairBill(memory, request);
@@ -109,26 +65,22 @@ struct Gear : Belongings {
                 set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
     }
 
-    // The reinforcement stays.
+    // As good as new. What is fitted and reinforced stays.
     void upgradePiece() {
-        changePiece(getInt(request, "unique_id"), [this](Value& piece) {
-            const int next = upgradeOf(ledger.table("SDShipEquipmentUpgrade"), getInt(piece, "equipmentId"));
-            if (next == 0) return;
-            set(piece, {{"equipmentId", next}});
-            makeAsNew(piece);
-            addBonuses(piece, "optionalvalue", PIECE_FIGURES, 1);
-        });
+        Value* piece = pieceToChange(getInt(request, "unique_id"));
+        upgrade(piece, "equipmentId", "SDShipEquipmentUpgrade", {"durable"});
     }
 
-    // What is fitted and reinforced stays.
     void upgradeShip() {
         Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "unique_id"));
-        const int next = ship ? upgradeOf(ledger.table("SDShipUpgrade"), getInt(*ship, "sid")) : 0;
-        if (next == 0) return;
-        for (const char* slot : SLOTS) fit(*ship, slot, -1);
-        changeClass(*ship, next);
-        for (const char* slot : SLOTS) fit(*ship, slot, 1);
-        addBonuses(*ship, "optional_value", SHIP_FIGURES, 1);
+        upgrade(ship, "sid", "SDShipUpgrade", {"hp", "current_hp_max"});
+    }
+
+    void upgrade(Value* thing, const char* id, const char* table, std::initializer_list<const char*> worn) {
+        const Value& next = rowWith(ledger.table(table), "base_item_id", thing ? getInt(*thing, id) : 0);
+        if (next.ObjectEmpty()) return;
+        set(*thing, {{id, getInt(next, "id")}});
+        for (const char* figure : worn) thing->RemoveMember(figure);
     }
 
     // A material has a range for each figure. At first it gives the least, and another each time after that.
@@ -145,53 +97,43 @@ struct Gear : Belongings {
             ",");
     }
 
-    void addBonuses(Value& thing, const char* bonuses, std::span<const char* const> figures, int sign) {
-        const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
-        for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
-            add(thing, figures[place], sign * values[place]);
-    }
-
-    // The former bonuses make way for the new ones. Another roll names its material in another field.
-    void reinforce(Value& thing, const char* material, const char* bonuses,
-        std::pair<const char*, const char*> asked, std::span<const char* const> figures) {
-        const bool isAnotherRoll = request.HasMember(asked.second);
-        const int materialId = getInt(request, isAnotherRoll ? asked.second : asked.first);
-        set(memory, {{"isReplaced", getInt(thing, material) > 0},
+    // Another roll names its material in another field.
+    void reinforce(
+        Value* thing, const char* material, const char* bonuses, const char* asked, const char* askedAnew) {
+        if (!thing) return;
+        const bool isAnotherRoll = request.HasMember(askedAnew);
+        const int materialId = getInt(request, isAnotherRoll ? askedAnew : asked);
+        set(memory, {{"isReplaced", getInt(*thing, material) > 0},
                         {"rolls", isAnotherRoll ? getInt(memory, "rolls") + 1 : 0}});
-        addBonuses(thing, bonuses, figures, -1);
-        set(thing, {{material, materialId}});
-        copy(thing, bonuses, bonusesOf(materialId));
-        addBonuses(thing, bonuses, figures, 1);
+        set(*thing, {{material, materialId}});
+        copy(*thing, bonuses, bonusesOf(materialId));
     }
 
     void reinforceShip() {
-        Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
-        if (!ship) return;
-        reinforce(*ship, "optionId1", "optional_value", {"ItemId", "optionalItem1"}, SHIP_FIGURES);
-        keepSuppliesAboard();
+        reinforce(rowToChange(memory, "ships", "id", getInt(request, "shipId")), "optionId1",
+            "optional_value", "ItemId", "optionalItem1");
     }
 
     void reinforcePiece() {
-        changePiece(getInt(request, "equipmentId"), [this](Value& piece) {
-            reinforce(
-                piece, "optionalId", "optionalvalue", {"optionalItemId", "optionalItem"}, PIECE_FIGURES);
-        });
+        reinforce(pieceToChange(getInt(request, "equipmentId")), "optionalId", "optionalvalue",
+            "optionalItemId", "optionalItem");
     }
 };
 
 struct GearSums : Summary {
-    // Each by its id, with the place in the fleet of the ship that carries it.
+    // Each with the place in the fleet of the ship that carries it, and the guns of each ship.
     void addPieces() const {
-        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment)) {
-            const int id = getInt(piece, "uniqueId");
-            Value& row = append(sums, "gear");
-            set(row, {{"uniqueId", id}, {"itemId", getInt(piece, "equipmentId")}, {"place", -1}});
-            for (const auto& [name, value] : piece.GetObject()) copy(row, name.GetString(), value);
-            for (const Value& ship : getArray(memory, "ships"))
-                for (const char* slot : Belongings::SLOTS)
-                    if (std::ranges::count(Belongings::fittedIn(ship, slot), id) > 0)
-                        set(row, {{"place", getInt(ship, "position") - 1}});
-        }
+        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
+            set(append(sums, "gear", piece), {{"place", -1}});
+        for (const Value& ship : getArray(memory, "ships"))
+            for (const char* slot : Belongings::SLOTS)
+                for (const int id : Belongings::fittedIn(ship, slot))
+                    if (Value* piece = rowToChange(sums, "gear", "uniqueId", id)) {
+                        set(*piece, {{"place", getInt(ship, "position") - 1}});
+                        if (slot == std::string_view("cannon_id"))
+                            append(
+                                at(sums, "guns"), ("s" + std::to_string(getInt(ship, "id"))).c_str(), *piece);
+                    }
     }
 
     void addRepair() const {
@@ -207,7 +149,6 @@ void enterGear(std::string_view asked, const Entry& entry) {
         {"EquipShip", &Gear::equip},
         {"EquipHero", &Gear::dressHero},
         {"EquipCompany", &Gear::dressOfficer},
-        {"FireCaptain", &Gear::undressFired},
         {"RepairAllEquipment", &Gear::repairPieces},
         {"ShipEquipUpgrade", &Gear::upgradePiece},
         {"ShipUpgrade", &Gear::upgradeShip},

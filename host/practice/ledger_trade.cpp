@@ -156,7 +156,6 @@ struct Trade : Belongings {
         Value* rest = rowToChange(to.place, to.name.c_str(), to.column, getInt(thing, to.column));
         if (rest) return add(*rest, "amount", getInt64(thing, "amount"));
         append(to.place, to.name.c_str(), thing);
-        keepGoodsAboard();
     }
 };
 

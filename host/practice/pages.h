@@ -6,7 +6,7 @@
 namespace practice {
 
 using EnterPage = void(std::string_view asked, const Entry& entry);
-EnterPage enterSaves, enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail,
+EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail,
     enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);

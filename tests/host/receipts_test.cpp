@@ -14,6 +14,7 @@
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/companions.h"
+#include "wire/hero.h"
 #include "wire/items.h"
 #include "wire/market.h"
 #include "wire/pirates.h"
@@ -65,7 +66,8 @@ protected:
         return reply;
     }
 
-    Belongings owned() const {
+    Belongings owned() {
+        ask(wire::type<wire::GetMyMoney>, "{}");  // which leaves the memory in order
         const json::Document memory = json::parse(answers.remembered());
         Belongings all;
         for (const char* purse : PURSES) all[purse] = json::getInt64(memory, purse);
