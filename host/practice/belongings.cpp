@@ -79,6 +79,10 @@ void Belongings::reckonShip(Value& ship) const {
              {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
              {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
         set(ship, {{figure, getInt(shipClass, column)}});
+    // The first ship is smaller than others of her class.
+    const Value& first = json::member(memory, "firstShip");
+    if (getInt(first, "id") == getInt(ship, "id") && getInt(first, "sid") == getInt(ship, "sid"))
+        for (const auto& [figure, value] : first.GetObject()) copy(ship, figure.GetString(), value);
     for (const char* slot : SLOTS)
         for (const int id : fittedIn(ship, slot)) {
             Value* piece = thingInBag(ThingKind::shipEquipment, id);

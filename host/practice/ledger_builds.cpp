@@ -1,6 +1,5 @@
 // The ledger's page for what shipyards build.
 #include <algorithm>
-#include <functional>
 
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
@@ -51,64 +50,46 @@ struct Builds : Belongings {
         useUp(pocket(ThingKind::drawing), "uniqueId", drawingId, 1);
         for (const Value& part : materials)
             spend(ThingKind::item, getInt(part, "item_id"), getInt64(part, "item_amount"));
-        copy(memory, "built", job);
-
-        const bool isShip = craftOf(job) == shipbuilding;
         add(memory, "coins", -getInt64(job, "coins"));
         add(memory, "lastBuildId", 1);
         add(at(memory, "practice"), practiceIn(craftOf(job)).c_str(), PRACTICE);
-        Value& begun = append(memory, isShip ? "shipBuilds" : "gearBuilds");
-        set(begun, {{"shipManafactureId", getInt(memory, "lastBuildId")},
-                       {"endTime", getInt64(job, "minutes") * 60}, {"buildCost", getInt64(job, "coins")},
-                       {isShip ? "cityId" : "cicyId", getInt(memory, "cityId")}});
-        if (isShip)
-            set(at(begun, "ship"), {{"sid", getInt(job, "shipClass")}});
-        else
-            set(begun, {{"equipmentId", getInt(job, "equipmentId")}});
+        copy(memory, "built", job);
+        set(append(memory, "builds", job),
+            {{"id", getInt(memory, "lastBuildId")}, {"cityId", getInt(memory, "cityId")},
+                {"endTime", getInt64(job, "minutes") * 60}});
     }
 
     void passTime() {
-        for (const char* yard : YARDS)
-            for (Value& build : list(memory, yard)) add(build, "currentTime", getInt64(memory, "passed"));
-        deliver(
-            [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
+        for (Value& build : list(memory, "builds")) add(build, "currentTime", getInt64(memory, "passed"));
+        deliver();
+    }
+
+    void deliver() {
+        const auto isDone = [](const Value& build) {
+            return getInt64(build, "currentTime") >= getInt64(build, "endTime");
+        };
+        for (const Value& build : takeOut(memory, "builds", isDone)) {
+            receive(ThingKind::ship, getInt(build, "shipClass"), build.HasMember("shipClass"));
+            receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), build.HasMember("equipmentId"));
+        }
     }
 
     // An hour costs a gold, also one that has only begun.
     void finish() {
-        const auto isIt = isAsked();
-        int64_t hours = 0;
-        for (const char* yard : YARDS)
-            for (const Value& build : getArray(memory, yard))
-                if (isIt(build))
-                    hours += (getInt64(build, "endTime") - getInt64(build, "currentTime") + HOUR - 1) / HOUR;
-        pay(hours, "golds");
-        deliver(isIt);
+        Value* build = rowToChange(memory, "builds", "id", getInt(request, "shipManufactureId"));
+        if (!build) return;
+        const int64_t end = getInt64(*build, "endTime");
+        pay((end - getInt64(*build, "currentTime") + HOUR - 1) / HOUR, "golds");
+        set(*build, {{"currentTime", end}});
+        deliver();
     }
 
     // Half of its price comes back.
     void cancel() {
-        for (const char* yard : YARDS)
-            for (const Value& build : takeOut(memory, yard, isAsked()))
-                add(memory, "coins", getInt64(build, "buildCost") / 2);
-    }
-
-private:
-    static constexpr const char* YARDS[] = {"shipBuilds", "gearBuilds"};
-
-    std::function<bool(const Value& build)> isAsked() const {
-        return [id = getInt(request, "shipManufactureId")](
-                   const Value& build) { return getInt(build, "shipManafactureId") == id; };
-    }
-
-    template <class Test>
-    void deliver(Test isDue) {
-        for (const char* yard : YARDS)
-            for (const Value& build : takeOut(memory, yard, isDue)) {
-                const int shipClass = getInt(json::member(build, "ship"), "sid");
-                if (shipClass > 0) receive(ThingKind::ship, shipClass, 1);
-                if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1);
-            }
+        const int id = getInt(request, "shipManufactureId");
+        for (const Value& build :
+            takeOut(memory, "builds", [id](const Value& build) { return getInt(build, "id") == id; }))
+            add(memory, "coins", getInt64(build, "coins") / 2);
     }
 };
 

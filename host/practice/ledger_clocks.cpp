@@ -1,7 +1,5 @@
 // The ledger's page for the time between two requests, which other pages find as `passed`. A new day gives
 // back what there is once a day.
-#include <vector>
-
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
@@ -56,19 +54,6 @@ struct Clocks : Entry {
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
         at(memory, "unionBought").SetNull();
-        for (Value& market : list(memory, "markets")) changeTastes(market);
-    }
-
-    // The last of the goods that a city lacks gives way to another.
-    void changeTastes(Value& market) {
-        const auto lacked = list(market, "lacks");
-        std::vector<int> others;
-        for (const Value& ware : getArray(memory, "wares"))
-            if (!holds(getArray(market, "makes"), ware.GetInt()) &&
-                !holds(getArray(market, "lacks"), ware.GetInt()))
-                others.push_back(ware.GetInt());
-        if (lacked.Empty() || others.empty()) return;
-        lacked[lacked.Size() - 1] = others[wallClock::seconds() / DAY % others.size()];
     }
 
     void passInsuredTime(int64_t passed) {

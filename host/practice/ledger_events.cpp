@@ -23,7 +23,7 @@ struct Prizes : Entry {
         for (const Value& prize : ledger.table("SDSailRacingReward")) {
             const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
             if (getInt(prize, "ranking") == place && from <= level && level <= to)
-                sendPrize(RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
+                send(RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
         }
     }
 
@@ -38,7 +38,7 @@ struct Prizes : Entry {
             const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
             const Value& prize =
                 json::member(ledger.file(json::getText(ranking, "reward_table")), std::to_string(place));
-            if (prize.IsObject()) sendPrize(RANKING, {{"type", kind}, {"rank", place}}, prize);
+            if (prize.IsObject()) send(RANKING, {{"type", kind}, {"rank", place}}, prize);
         }
     }
 
@@ -46,46 +46,40 @@ struct Prizes : Entry {
     void shareBounty() {
         const int place = placeAmong(standingIn(0), "hunters");
         const Value& share = rowWith(ledger.table("boss_award"), "id", place);
-        const int coins = getInt(share, "coin"), golds = getInt(share, "n_ticket"),
-                  badge = getInt(share, "badge");
-        if (share.HasMember("id"))
-            notify(PIRATES,
-                {{"type", 1}, {"rank", place}, {"coins", coins}, {"golds", golds}, {"sailor_coins", badge}},
-                {{"coinNum", coins}, {"goldNum", golds}, {"sailor_coin", badge}});
+        if (share.HasMember("id")) send(PIRATES, {{"type", 1}, {"rank", place}}, share);
     }
 
     // By merit.
     void shareSpoils() {
-        Value& war = at(memory, "war");
-        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
-        set(war, {{"merit", 0}});
-        if (merit == 0) return;
-        notify(WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
-            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
-                {"fame", merit / 10}});
+        Value share;
+        const int64_t merit = getInt64(at(memory, "war"), "merit");
+        set(share, {{"coins", merit * 20}, {"golds", merit / 100}, {"sailorcoins", merit / 20},
+                       {"fame", merit / 10}});
+        if (merit > 0) send(WAR, {}, share);
+        set(at(memory, "war"), {{"merit", 0}});
     }
 
 private:
     using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
 
-    // A row of the tables of prizes.
-    void sendPrize(const char* wording, Numbers details, const Value& prize) {
-        notify(wording, details,
-            {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
-                {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
-                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
-    }
-
-    void notify(const char* wording, Numbers details, Numbers enclosed) {
+    // A row of the tables of prizes, of which one has names of its own.
+    void send(const char* wording, Numbers details, const Value& prize) {
+        const int64_t coins = getInt64(prize, "coins", getInt(prize, "coin")),
+                      golds = getInt64(prize, "golds", getInt(prize, "n_ticket")),
+                      badges = getInt64(prize, "sailorcoins", getInt(prize, "badge")),
+                      fame = getInt64(prize, "fame");
         add(memory, "lastNotice", 1);
-        Value notice, told;
+        Value told;
         set(told, details);
-        set(notice, enclosed);
-        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
-                        {"canTakeAttachment", 1}});
+        set(told, {{"coins", coins}, {"golds", golds}, {"sailor_coins", badges}, {"fame", fame}});
+        Value& notice = append(memory, "notices");
+        set(notice,
+            {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
+                {"canTakeAttachment", 1}, {"coinNum", coins}, {"goldNum", golds}, {"sailor_coin", badges},
+                {"fame", fame}, {"attachId", getInt(prize, "item_id")},
+                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
         copy(notice, "title", wording);
         copy(notice, "message", json::write(told));
-        append(memory, "notices", notice);
     }
 
     // The player's level and places, as the pages show them; of the rankings only in this one.
@@ -221,23 +215,21 @@ struct Rankings : Summary {
     // A list of captains by their scores, and the player's place among them; without a score he has none.
     template <class Order = std::greater<>>
     void addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) const {
-        int place = 0;
-        const auto addPlayer = [&] {
-            constexpr int PLAYER_ID = 9;
-            Value& player = append(sums, name);
-            set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
-                            {"level", getInt(sums, "level")}, {"score", own}});
-            copy(player, "name", json::member(memory, "heroName"));
-            place = int(list(sums, name).Size());
-        };
-        for (const Value& row : scores) {
-            const Value& captain = rowWith(ledger.table("captains"), "cid", getInt(row, "cid"));
-            if (!captain.HasMember("cid")) continue;
-            if (own && !place && isBetter(own, getInt64(row, "score"))) addPlayer();
-            set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
-        }
-        if (own && !place) addPlayer();
-        set(at(sums, "places"), {{name, place}});
+        constexpr int PLAYER_ID = 9;
+        for (const Value& row : scores)
+            if (const Value& captain = rowWith(ledger.table("captains"), "cid", getInt(row, "cid"));
+                captain.HasMember("cid"))
+                set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
+        if (own == 0) return;
+        Value& player = append(sums, name);
+        set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
+                        {"level", getInt(sums, "level")}, {"score", own}});
+        copy(player, "name", json::member(memory, "heroName"));
+        const auto ranked = list(sums, name);
+        std::sort(ranked.begin(), ranked.end(), [&](const Value& one, const Value& other) {
+            return isBetter(getInt64(one, "score"), getInt64(other, "score"));
+        });
+        set(at(sums, "places"), {{name, rowToChange(sums, name, "cid", PLAYER_ID) - ranked.begin() + 1}});
     }
 };
 

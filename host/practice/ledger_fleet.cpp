@@ -1,6 +1,5 @@
 // The ledger's page for the fleet in port: crew, supplies, formation and repairs.
 #include <cmath>
-#include <vector>
 
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
@@ -76,44 +75,37 @@ struct Fleet : Belongings {
         man(sailors);
     }
 
-    static constexpr const char* PRICES = "GetFleetAndDockShipsResult";
+    void repairHulls() { mend(getInt(request, "type") ? WHOLE_DOCK : WHOLE_FLEET, "coins"); }
 
-    // Both cost by the damage and the root of the rarity.
-    void repairHulls() {
-        using Places = std::vector<const char*>;
-        int64_t cost = 0;
-        for (const char* place :
-            getInt(request, "type") ? Places{"dockShips"} : Places{"ships", "catchShips"})
-            for (Value& ship : list(memory, place)) {
-                const int whole = getInt(ship, "current_hp_max");
-                cost += double(whole - getInt(ship, "hp")) * getInt(ship, "price") * rootOfRarity(ship) /
-                        ledger.price(PRICES, "shipyard_repair_ship_cost_coin") /
-                        std::max(getInt(ship, "hp_max"), 1);
-                set(ship, {{"hp", whole}});
-            }
-        pay(cost);
-    }
+    void restoreHulls() { mend(getInt(request, "shipId"), "golds"); }
 
-    void restoreHulls() {
-        constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;
-        const int asked = getInt(request, "shipId");
+private:
+    static constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;
+
+    // One ship or many. Silver pays for the damage, gold for what a hull has lost for good, and both by the
+    // root of the rarity.
+    void mend(int asked, std::string_view purse) {
+        constexpr const char* PRICES = "GetFleetAndDockShipsResult";
+        const double coins = ledger.price(PRICES, "shipyard_repair_ship_cost_coin"),
+                     golds = ledger.price(PRICES, "shipyard_repair_ship_cost_gold");
         int64_t cost = 0;
-        for (const char* place : SHIP_LISTS) {
-            const int all = place == std::string_view("dockShips") ? WHOLE_DOCK : WHOLE_FLEET;
+        for (const char* place : SHIP_LISTS)
             for (Value& ship : list(memory, place)) {
+                const int all = place == std::string_view("dockShips") ? WHOLE_DOCK : WHOLE_FLEET;
                 if (asked != all && asked != getInt(ship, "id")) continue;
-                const int most = getInt(ship, "hp_max");
-                cost +=
-                    std::ceil((most - getInt(ship, "current_hp_max")) *
-                              ledger.price(PRICES, "shipyard_repair_ship_cost_gold") * rootOfRarity(ship));
-                set(ship, {{"hp", most}, {"current_hp_max", most}});
+                const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
+                const double weight = std::sqrt(getInt(shipClass, "rarity"));
+                const int most = getInt(ship, "hp_max"), left = getInt(ship, "current_hp_max");
+                if (purse == "golds") {
+                    cost += std::ceil((most - left) * golds * weight);
+                    set(ship, {{"hp", most}, {"current_hp_max", most}});
+                } else {
+                    const double damage = double(left - getInt(ship, "hp")) / std::max(most, 1);
+                    cost += damage * getInt(ship, "price") * weight / coins;
+                    set(ship, {{"hp", left}});
+                }
             }
-        }
-        pay(cost, "golds");
-    }
-
-    double rootOfRarity(const Value& ship) const {
-        return std::sqrt(getInt(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), "rarity"));
+        pay(cost, purse.data());
     }
 };
 

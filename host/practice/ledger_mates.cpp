@@ -26,7 +26,6 @@ struct Mates : Belongings {
         if (!hasTale) return join(mateId);
         set(*mate, {{"status", ON_TASK}});
         set(memory, {{"companionId", mateId}, {"companionTaskId", 1}, {"companionPartId", 1}});
-        sendOutEnemies();
     }
 
     // Part by part, and then the next task. Each pays at its end. Red Beard's tale goes on after a lost
@@ -40,10 +39,8 @@ struct Mates : Belongings {
         const bool isLost = getInt(request, "missionFailed") && mateId != RED_BEARD;
         const bool isHere = getInt(request, "taskId") == taskId && getInt(request, "partId") == partId;
         if (isLost || !isHere || !getInt(task, "id")) return;
-        if (partId < getInt(inner(task, "trigger_json"), "part_num")) {
-            add(memory, "companionPartId", 1);
-            return sendOutEnemies();
-        }
+        if (partId < getInt(inner(task, "trigger_json"), "part_num"))
+            return add(memory, "companionPartId", 1);
 
         const json::Document pays = inner(task, "rewards_json");
         const int coins = getInt(pays, "coin"), exp = getInt(pays, "exp");
@@ -52,7 +49,6 @@ struct Mates : Belongings {
         const bool isLast = !getInt(taskOf(taskId + 1), "id");
         set(memory, {{"taleCoins", coins}, {"taleExp", exp}, {"companionTaskId", isLast ? 0 : taskId + 1},
                         {"companionPartId", !isLast}});
-        sendOutEnemies();
         if (isLast) join(mateId);
     }
 
@@ -66,26 +62,10 @@ struct Mates : Belongings {
         return task == tasks.end() ? none : *task;
     }
 
-    // Those whom the tale wants beaten lie off every port, clear of the controls, until it goes on.
-    void sendOutEnemies() {
-        constexpr int FIRST_EVENT = 950;
-        takeOut(
-            memory, "seaEvents", [](const Value& event) { return getInt(event, "eventId") >= FIRST_EVENT; });
-
-        const json::Document trigger = inner(taskOf(getInt(memory, "companionTaskId")), "trigger_json");
-        const Value& part = rowWith(getArray(trigger, "parts"), "part", getInt(memory, "companionPartId"));
-        const Rows wanted = getArray(json::member(part, "condition"), "target_npc");
-        const int npcId = wanted.empty() ? 0 : getInt(wanted[0], "npc_id");
-        set(memory, {{"taleEnemy", npcId}, {"taleFights", 0}});
-        for (int ship = 0; npcId && ship < getInt(wanted[0], "npc_amount"); ++ship)
-            set(append(memory, "seaEvents"),
-                {{"eventId", FIRST_EVENT + ship}, {"type", 1}, {"x", 280 - 320 * ship}, {"y", 190}, {"r", 60},
-                    {"npcId", npcId}});
-    }
-
+    // Those whom a tale wants beaten lie off every port until it goes on.
     void countEnemy() {
-        const int npcId = getInt(json::member(memory, "event"), "npcId");
-        if (isVictory(request) && npcId && npcId == getInt(memory, "taleEnemy")) add(memory, "taleFights", 1);
+        if (isVictory(request) && getInt(json::member(memory, "event"), "isTold"))
+            add(memory, "taleFights", 1);
     }
 
     void join(int mateId) {

@@ -137,15 +137,6 @@ struct Voyage : Entry {
 };
 
 struct VoyageSums : Summary {
-    void addLicences() const {
-        const Rows licences = getArray(memory, "licences");
-        set(sums, {{"hasLicence", holds(licences, getInt(memory, "cityId"))},
-                      {"askedLicence", holds(licences, getInt(request, "cityId"))}});
-        list(sums, "unlicensed");
-        for (const Value& city : getArray(memory, "foundCities"))
-            if (!holds(licences, city.GetInt())) append(sums, "unlicensed", city);
-    }
-
     // The ship that a bounty is for, and all that lies in the fleet's square of the sea or around that.
     void addSea() const {
         constexpr int SQUARE = 1000;
@@ -217,9 +208,7 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
 }
 
 void addVoyageSums(const Summary& summary) {
-    const VoyageSums all{summary};
-    all.addLicences();
-    all.addSea();
+    VoyageSums{summary}.addSea();
 }
 
 }  // namespace practice

@@ -306,7 +306,7 @@ TEST_F(LedgerTest, ATradeBetweenNeighboursPaysBothWays) {
 TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     const auto has = [this](const char* reference) { return answers.lookUp(reference); };
     answers.remember("dockShips", "[]");
-    answers.remember("shipBuilds", "[]");
+    answers.remember("builds", "[]");
     answers.remember("bag",
         R"({"3": [{"uniqueId": 1, "equipmentId": 25, "amount": 8}, {"uniqueId": 2, "equipmentId": 26, "amount": 4}],
             "5": [{"iid": 73, "uniqueId": 862, "amount": 1}, {"iid": 75, "uniqueId": 863, "amount": 1}]})");
@@ -315,16 +315,15 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     EXPECT_EQ(has("$memory.bag.3") + has("$memory.bag.5"), "[][]");
     EXPECT_EQ(has("$memory.coins"), "2500");
 
-    const std::string ship = has("$memory.shipBuilds.0.shipManafactureId"),
-                      gun = has("$memory.gearBuilds.0.shipManafactureId");
+    const std::string ship = has("$memory.builds.0.id"), gun = has("$memory.builds.1.id");
     ask<wire::FinishBuilding>(R"({"shipManufactureId": )" + ship + "}");
     EXPECT_EQ(has("$memory.dockShips.0.sid"), "2");
-    EXPECT_EQ(has("$memory.shipBuilds"), "[]");
+    EXPECT_EQ(has("$memory.builds.0.id"), gun);
     EXPECT_EQ(said("cost"), 2);  // for 90 minutes
     ask<wire::CancelBuild>(R"({"shipManufactureId": )" + gun + "}");
     EXPECT_EQ(has("$memory.coins"), "3250");
 
-    answers.remember("gearBuilds", R"([{"shipManafactureId": 9, "equipmentId": 11, "endTime": 60}])");
+    answers.remember("builds", R"([{"id": 9, "equipmentId": 11, "endTime": 60}])");
     answers.remember("lastHeard", "1");
     ask<wire::GetBuildingEquipment>();
     EXPECT_EQ(has("$memory.bag.2.0.equipmentId"), "11");
