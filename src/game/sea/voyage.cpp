@@ -236,14 +236,14 @@ void Voyage::sailLeg(double seconds) {
     if (ends) startLeg();
 }
 
-// A route that ends on the open sea leaves the ship to the player.
+// A route that ends on the open sea leaves the ship to the player. So does a trade that is ended at a stop:
+// then she reaches the port with her first movement.
 void Voyage::endRoute() {
     const int cityId = ports.cityAtRouteEnd(course.place);
     if (cityId == 0) return;
-    if (routeEnd == RouteEnd::tradeStop)
-        tell(at_sea::TradeStopReached{});
-    else
-        reach(cityId);
+    if (routeEnd == RouteEnd::port) return reach(cityId);
+    ports.unlatch();
+    tell(at_sea::TradeStopReached{});
 }
 
 // The server's answers. Its numbers hold over the client's own.

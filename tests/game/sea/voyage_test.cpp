@@ -116,6 +116,10 @@ TEST_F(VoyageTest, AnAutomaticTradeSailsRoundItsRouteAndSumsItsDays) {
         days += voyage->days();
     }
     EXPECT_GT(days, 4);
+
+    doors::StopAutoTrade(false);
+    EXPECT_TRUE(voyage->steerTo(voyage->position() + Point(0, 500)));
+    EXPECT_EQ(sailUntil<PortReached>().cityId, 3) << "she lies in port, and can land";
 }
 
 TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {

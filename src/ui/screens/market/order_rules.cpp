@@ -28,7 +28,7 @@ int64_t OrderTerms::income() const {
 }
 
 int64_t OrderTerms::profit() const {
-    return truncated(amount * (price - averageCost) * (WHOLE_TAX - tax) / WHOLE_TAX - fee);
+    return truncated(double(income()) - amount * averageCost);
 }
 
 std::vector<int> orderableIds(ThingKind kind) {

@@ -91,7 +91,7 @@ TEST_F(MarketRules, OrdersComeToTheirTotals) {
     EXPECT_EQ(small.taxAmount(), 106);
     EXPECT_EQ(small.income(), 2847);
     EXPECT_EQ(truncated(small.cost()), 3158);
-    EXPECT_EQ(std::tuple(larger.taxAmount(), larger.income(), larger.profit()), std::tuple(617, 11623, 2123));
+    EXPECT_EQ(std::tuple(larger.taxAmount(), larger.income(), larger.profit()), std::tuple(617, 11623, 1623));
 }
 
 TEST_F(MarketRules, TimeLeftIsToldRoughlyInRowsAndExactlyInDetails) {
