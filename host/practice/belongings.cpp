@@ -131,23 +131,23 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
 }
 
 // The lists of the replies have several names for the same columns.
-void Belongings::give(const Value& thing) {
+bool Belongings::give(const Value& thing) {
     const auto column = [&thing](std::initializer_list<const char*> names) {
         return std::ranges::max(names, {}, [&thing](const char* name) { return thing.HasMember(name); });
     };
     const int id = getInt(thing, column({"itemId", "item_id", "id"}));
-    if (getInt(thing, "isPrize")) return launch(id, "catchShips");
-    give(ThingKind(getInt(thing, column({"kind", "itemType", "item_type"}))), id,
+    if (getInt(thing, "isPrize")) return launch(id, "catchShips"), true;
+    return give(ThingKind(getInt(thing, column({"kind", "itemType", "item_type"}))), id,
         getInt64(thing, column({"amount", "count", "item_amount"})));
 }
 
-void Belongings::give(ThingKind kind, int id, int64_t amount) {
-    if (amount < 0)
-        spend(kind, id, -amount);
-    else if (kind == ThingKind::goods && amount > 0)
+bool Belongings::give(ThingKind kind, int id, int64_t amount) {
+    if (amount < 0) return spend(kind, id, -amount) == -amount;
+    if (kind == ThingKind::goods && amount > 0)
         stow(flagship(), id, amount, 0);
     else
         receive(kind, id, amount);
+    return true;
 }
 
 void Belongings::launch(int classId, const char* place) {

@@ -24,8 +24,8 @@ struct Belongings : Entry {
     // Each ship and each piece of gear makes a row of its own, as it is fitted and improved by itself. All
     // else lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount);
-    void give(const Value& thing);                      // a row of "$give", or of what a reply tells
-    void give(ThingKind kind, int id, int64_t amount);  // or take, below 0
+    bool give(const Value& thing);                      // a row of "$give", or of what a reply tells
+    bool give(ThingKind kind, int id, int64_t amount);  // or take, below 0: false when there is less
 
     // Before and after each request: the figures of ships and gear follow from the tables, from what is
     // fitted and from reinforcements. What is fitted or worn has left the bag. Supplies and goods are aboard.

@@ -16,7 +16,7 @@ DirectLinks::DirectLinks(LinkMachine& machine, Answerer answerer)
 void DirectLinks::tick() {
     constexpr int TICKS_A_FRAME = 8;  // enough to connect, or to answer a handful of requests
     seconds += 1 / 60.0;
-    for (Said& push : timetable.takeDue(seconds)) say(std::move(push));
+    for (Said& push : takeDue(waiting, seconds)) say(std::move(push));
     hasStirred = false;
     for (int i = 0; i < TICKS_A_FRAME; ++i) {
         const bool wasWoken = std::exchange(isStirring, false) || machine.stateChangePending();
@@ -52,8 +52,7 @@ size_t DirectLinks::SendBytes(BaseNetMsgRequest& request) {
     if (request.message) {
         Answer answer = answerer(request.type, *request.message);
         say(std::move(answer.reply), request.serial);
-        for (Said& push : answer.pushes) say(std::move(push));
-        timetable.follow(answer, seconds);
+        for (Said& push : takeDue(waiting, seconds, std::move(answer.pushes))) say(std::move(push));
     } else {
         logOnce("practice: %s lacks a required field", request.type.descriptor->name);
         Disconnect(request.type.link);

@@ -4,7 +4,7 @@
 #include <deque>
 #include <functional>
 
-#include "host/practice/timetable.h"
+#include "host/practice/answers.h"
 #include "net/exchange.h"
 #include "net/links.h"
 
@@ -46,8 +46,8 @@ private:
     LinkMachine& machine;
     Answerer answerer;
     Line game, chat;
-    Timetable timetable;
-    double seconds = 0;  // of the frames so far
+    std::vector<Said> waiting;  // pushes
+    double seconds = 0;         // of the frames so far
     bool isStirring = false, hasStirred = false;
 
     Line& lineOf(wire::Link link) { return link == wire::Link::chat ? chat : game; }

@@ -1,7 +1,5 @@
 #include "host/practice/ledger.h"
 
-#include <cmath>
-
 #include "data/row_reader.h"
 #include "engine/files/files.h"
 #include "host/practice/belongings.h"
@@ -32,38 +30,24 @@ Rows Ledger::table(const std::string& name) {
     return json::elements(list);
 }
 
-int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>& fits) {
-    const Rows cities = table("cities");
-    const Value& from = rowWith(cities, "id", fromId);
-    int nearest = 0;
-    double least = INFINITY;
-    for (const Value& city : cities) {
-        const double away =
-            std::hypot(getInt(city, "x") - getInt(from, "x"), getInt(city, "y") - getInt(from, "y"));
-        if (away >= least || !fits(city)) continue;
-        nearest = getInt(city, "id");
-        least = away;
-    }
-    return nearest;
-}
-
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
     Belongings player{entry};
     player.keepInOrder();
     // The clocks first: the request meets what its moment has left.
-    for (const auto enterPage :
-        {enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterUses, enterMail, enterMates,
-            enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
+    for (const auto enterPage : {enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings,
+             enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
     player.keepInOrder();
 }
 
-void Ledger::give(const Value& things, json::Document& memory) {
+bool Ledger::give(const Value& things, json::Document& memory) {
     const Value request;
     Belongings player{{{memory.GetAllocator()}, *this, request, memory}};
-    for (const Value& thing : json::elements(things)) player.give(thing);
+    bool isThere = true;
+    for (const Value& thing : json::elements(things)) isThere &= player.give(thing);
     player.keepInOrder();
+    return isThere;
 }
 
 }  // namespace practice

@@ -2,7 +2,6 @@
 // believes every request and only writes the memory; the reply files do the talking. It has no refusals or
 // combat, and is to stay that way.
 #pragma once
-#include <functional>
 #include <map>
 #include <string>
 
@@ -16,8 +15,8 @@ public:
     // Before the reply is made. Most requests change nothing.
     void enter(std::string_view asked, const json::Value& request, json::Document& memory);
 
-    // What a reply brings beside money: "$give" in its file.
-    void give(const json::Value& things, json::Document& memory);
+    // What a reply brings beside money, or takes below 0: "$give" in its file. False when there is less.
+    bool give(const json::Value& things, json::Document& memory);
 
     // What follows from the memory and the game's tables: "$ledger" in a reply file.
     json::Value sums(const json::Value& request, const json::Value& memory, Allocator& allocator);
@@ -30,9 +29,6 @@ public:
 
     // What a page shows as a price: a reply file has it, and the ledger takes it.
     double price(const char* reply, const char* field) { return json::getReal(file(reply), field); }
-
-    // The nearest one that fits, or 0.
-    int nearestCity(int fromId, const std::function<bool(const json::Value& city)>& fits);
 
 private:
     struct Table {

@@ -38,8 +38,7 @@ struct Builds : Belongings {
     void build() {
         constexpr int PRACTICE = 20;
         const int drawingId = getInt(request, "drawingId");
-        const int planId =
-            getInt(rowWith(thingsInBag(memory, ThingKind::drawing), "uniqueId", drawingId), "iid");
+        const int planId = getInt(rowWith(things(memory, ThingKind::drawing), "uniqueId", drawingId), "iid");
         const Value job = jobFor(*this, ledger, memory, planId);
         const Rows materials = getArray(job, "materials");
         const auto isHeld = [this](const Value& part) {

@@ -52,7 +52,7 @@ struct Clocks : Entry {
             set(memory, {{counted, 0}});
         set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
-        for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
+        for (Value& town : list(memory, "towns")) set(town, {{"sold1", 0}});
         at(memory, "unionBought").SetNull();
     }
 

@@ -161,10 +161,9 @@ struct Events : Prizes {
         if (isFought) shareSpoils();
     }
 
-    // The nearest, which the player can find on the chart from now on.
+    // Which the player can find on the chart from now on.
     int chartEnemysPort() {
-        const int port = ledger.nearestCity(getInt(memory, "cityId"),
-            [this](const Value& city) { return getInt(city, "nation") == getInt(memory, "warEnemy"); });
+        const int port = getInt(rowWith(ledger.table("cities"), "nation", getInt(memory, "warEnemy")), "id");
         addOnce("foundCities", port);
         return port;
     }

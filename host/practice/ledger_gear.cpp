@@ -19,7 +19,7 @@ constexpr int NAILS = 26;
 RepairBill repairBill(const Value& memory, const Value& request) {
     constexpr int64_t WEAR_A_KEG = 20;
     int64_t wear = 0;
-    for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
+    for (const Value& piece : things(memory, ThingKind::shipEquipment))
         if (holds(getArray(request, "equipIds"), getInt(piece, "uniqueId")))
             wear += getInt(piece, "maxDurable") - getInt(piece, "durable");
     const int64_t nails = (wear + WEAR_A_KEG - 1) / WEAR_A_KEG;
@@ -123,7 +123,7 @@ struct Gear : Belongings {
 struct GearSums : Summary {
     // Each with the place in the fleet of the ship that carries it, and the guns of each ship.
     void addPieces() const {
-        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
+        for (const Value& piece : things(memory, ThingKind::shipEquipment))
             set(append(sums, "gear", piece), {{"place", -1}});
         for (const Value& ship : getArray(memory, "ships"))
             for (const char* slot : Belongings::SLOTS)

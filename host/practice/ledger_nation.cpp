@@ -17,14 +17,17 @@ std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);
 }
 
-// What the mayor asks for, from 1, with what the player has brought.
-Value demandAt(const Pen& pen, const Value& memory, int place) {
-    const Rows demands = getArray(memory, "demands");
-    if (place < 1 || size_t(place) > demands.size()) return Value(rapidjson::kObjectType);
-    Value demand(demands[place - 1], pen.allocator);
+// Of what the mayor asks for.
+int64_t missing(const Value& memory, const Value& demand) {
     const std::string name = nameOf(getInt(demand, "itemid"));
-    pen.add(demand, "currentCount", getInt64(json::member(townIn(memory), "brought"), name.c_str()));
-    return demand;
+    return getInt64(demand, "requiredCount") - getInt64(json::member(townIn(memory), "brought"), name);
+}
+
+// Places count from 1.
+const Value& askedDemand(const Value& memory, const Value& request) {
+    const Rows demands = getArray(memory, "demands");
+    const int place = getInt(request, "goodsIndex");
+    return place < 1 || place > std::ssize(demands) ? rowWith({}, "", 0) : demands[place - 1];
 }
 
 struct Service : Belongings {
@@ -55,15 +58,17 @@ struct Service : Belongings {
     // Paid for as where they are lacking.
     void provide() {
         constexpr int64_t PERCENT = 130, SACKS_A_COIN = 20;
-        const Value demand = demandAt(*this, memory, getInt(request, "goodsIndex"));
+        const Value& demand = askedDemand(memory, request);
         const int goodsId = getInt(demand, "itemid");
-        const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
-        const int64_t count = spend(ThingKind::goods, goodsId, std::min(amountOf("count"), wanted));
+        const int64_t count =
+            spend(ThingKind::goods, goodsId, std::min(amountOf("count"), missing(memory, demand)));
         const int64_t price = getInt64(rowWith(ledger.table("goods"), "id", goodsId), "price");
         const int64_t silver = count * price * PERCENT / 100,
                       thanks = (count + SACKS_A_COIN - 1) / SACKS_A_COIN;
         add(at(town(), "brought"), nameOf(goodsId).c_str(), count);
-        const bool isRewarded = count > 0 && getInt(town(), "isMayor") && isAllProvided();
+        const auto isMet = [this](const Value& each) { return missing(memory, each) == 0; };
+        const bool isRewarded =
+            count > 0 && getInt(town(), "isMayor") && std::ranges::all_of(getArray(memory, "demands"), isMet);
         const auto reward = [&](const char* field) {
             return isRewarded ? int64_t(ledger.price("GetDevGoodsInfoResult", field)) : 0;
         };
@@ -73,67 +78,51 @@ struct Service : Belongings {
         grow(raisedBy(skillLevel(memory, skill::ADMINISTRATION), silver));
     }
 
-    bool isAllProvided() const {
-        for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place) {
-            const Value demand = demandAt(*this, memory, place);
-            if (getInt64(demand, "currentCount") < getInt64(demand, "requiredCount")) return false;
-        }
-        return true;
-    }
-
     // The fort takes no more than it lacks, and is grateful by the worth in silver. Returns what it took.
-    int64_t donate(const char* purse, int64_t offered, int64_t lacking) {
+    int64_t donate(const char* purse, int64_t lacking) {
         constexpr int64_t SILVER_A_MERIT = 100;
-        const int64_t given = std::clamp<int64_t>(offered, 0, std::max<int64_t>(lacking, 0));
-        const int64_t worth = purse == std::string_view("golds") ? given * SILVER_A_GOLD : given;
+        const bool isGold = purse == std::string_view("golds");
+        const int64_t offered = amountOf("consume") + amountOf(isGold ? "consume_golds" : "consume_coins");
+        const int64_t given = std::min(offered, std::max<int64_t>(lacking, 0));
+        const int64_t thanks = given * (isGold ? SILVER_A_GOLD : 1) / SILVER_A_MERIT;
         add(memory, purse, -given);
-        set(war(), {{"given", given}, {"thanks", worth / SILVER_A_MERIT}});
-        add(war(), "merit", worth / SILVER_A_MERIT);
+        set(war(), {{"given", given}, {"thanks", thanks}});
+        add(war(), "merit", thanks);
         return given;
     }
 
-    int64_t fund(const char* name, int64_t lacking) {
-        const int64_t given = donate("coins", amountOf("consume_coins"), lacking);
-        add(war(), name, given);
-        return given;
+    void fill(const char* fund, int64_t full, const char* purse = "coins") {
+        const int64_t given = donate(purse, full - getInt64(war(), fund));
+        add(war(), fund, given);
     }
 
-    int64_t missingWall() { return HIGHEST_WALL - getInt64(war(), "wall"); }
+    void fundWall() { fill("wall", HIGHEST_WALL); }
 
-    void fundWall() { add(war(), "wall", fund("wallFund", missingWall())); }
+    void fundGuns() { fill("gunFund", (MOST_GUNS - FIRST_GUNS) * SILVER_A_GUN); }
 
-    void fundGuns() { fund("gunFund", (MOST_GUNS - FIRST_GUNS) * SILVER_A_GUN - getInt64(war(), "gunFund")); }
+    void fundDepot() { fill("depotFund", GOLD_FOR_A_DEPOT, "golds"); }
 
-    void fundDepot() {
-        const int64_t lacking = GOLD_FOR_A_DEPOT - getInt64(war(), "depotFund");
-        add(war(), "depotFund", donate("golds", amountOf("consume_golds"), lacking));
-    }
-
-    void hire() {
-        const int64_t before = getInt64(war(), "mercenaryFund"), full = MOST_FLEETS * SILVER_A_FLEET;
-        const int64_t after = before + fund("mercenaryFund", full - before);
-        add(war(), "atHand", after / SILVER_A_FLEET - before / SILVER_A_FLEET);
-    }
+    void hire() { fill("mercenaryFund", MOST_FLEETS * SILVER_A_FLEET); }
 
     // A full fund is fired off as soon as the guns are cool.
     void fundSuperFire() {
         constexpr int64_t FULL = 20000, FIRING = 120;
-        fund("superFireFund", FULL - getInt64(war(), "superFireFund"));
+        fill("superFireFund", FULL);
         if (getInt64(war(), "superFireFund") < FULL || getInt64(war(), "superFireLeft") > 0) return;
         set(war(), {{"superFireFund", 0}, {"superFireLeft", FIRING + COOLING}});
     }
 
     // Silver mends only so much until the masons start afresh.
     void mendWall() {
-        const int64_t offered = amountOf("consume");
+        const int64_t lacking = HIGHEST_WALL - getInt64(war(), "wall");
+        int64_t mended = 0;
         if (getInt(request, "type")) {
-            const int64_t golds = (missingWall() + SILVER_A_GOLD - 1) / SILVER_A_GOLD;
-            const int64_t mended = donate("golds", offered, golds) * SILVER_A_GOLD;
-            return add(war(), "wall", std::min(mended, missingWall()));
+            mended = donate("golds", (lacking + SILVER_A_GOLD - 1) / SILVER_A_GOLD) * SILVER_A_GOLD;
+        } else {
+            mended = donate("coins", std::min(getInt64(war(), "masonry"), lacking));
+            add(war(), "masonry", -mended);
         }
-        const int64_t given = donate("coins", offered, std::min(getInt64(war(), "masonry"), missingWall()));
-        add(war(), "masonry", -given);
-        add(war(), "wall", given);
+        add(war(), "wall", std::min(mended, lacking));
     }
 
     void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
@@ -168,13 +157,10 @@ struct NationSums : Summary {
         set(sums, {{"manufactureBonus", bonus}});
     }
 
-    void addDemands() const {
-        for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place)
-            append(sums, "demands", demandAt(*this, memory, place));
-        const Value demand = demandAt(*this, memory, getInt(request, "goodsIndex"));
+    void addDemand() const {
+        const Value& demand = askedDemand(memory, request);
         const int goodsId = getInt(demand, "itemid");
-        const int64_t aboard = getInt64(rowWith(getArray(sums, "cargo"), "id", goodsId), "amount");
-        const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
+        const int64_t aboard = countOf(memory, ThingKind::goods, goodsId), wanted = missing(memory, demand);
         set(at(sums, "demand"),
             {{"goodsId", goodsId}, {"isMet", wanted <= 0}, {"deliverable", std::min(aboard, wanted)}});
     }
@@ -185,10 +171,11 @@ struct NationSums : Summary {
         constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
         const Value& war = json::member(memory, "war");
         const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
+        const int64_t hired = getInt64(war, "mercenaryFund") / SILVER_A_FLEET;
         const int64_t fire = getInt64(war, "superFireLeft");
         set(at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
                                   {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
-                                  {"hired", getInt64(war, "mercenaryFund") / SILVER_A_FLEET},
+                                  {"hired", hired}, {"atHand", hired - getInt64(war, "away")},
                                   {"hasDepot", getInt64(war, "depotFund") >= GOLD_FOR_A_DEPOT},
                                   {"superFire", fire > COOLING ? FIRING
                                                 : fire > 0     ? COOLS
@@ -218,7 +205,7 @@ void enterNation(std::string_view asked, const Entry& entry) {
 void addNationSums(const Summary& summary) {
     const NationSums all{summary};
     all.addBonus();
-    all.addDemands();
+    all.addDemand();
     all.addFort();
 }
 

@@ -25,7 +25,7 @@ struct Sums : Summary {
                       {"toldTasks", std::max(getInt(memory, "companionTaskId") - 1, 0)}});
     }
 
-    // By the ranks in the battle union and the trade union, and what these sell to their holder.
+    // By the ranks in the battle union and the trade union.
     void addTitles() {
         constexpr int FOR_A_SALE_OR_FIGHT = 10;
         set(sums, {{"unionPoints", unionPoints(memory, FOR_A_SALE_OR_FIGHT)}});
@@ -34,12 +34,6 @@ struct Sums : Summary {
         for (const auto& [rank, first] : {std::pair{"battleRank", 1}, {"tradeRank", FIRST_OF_TRADE}})
             for (int title = first; title < first + getInt(memory, rank); ++title)
                 append(sums, "titles", Value(title));
-        for (const Value& offer : ledger.table("union_shop")) {
-            const std::string name = "o" + std::to_string(getInt(offer, "id"));
-            set(append(sums, "unionShop", offer),
-                {{"unlocked", holds(getArray(sums, "titles"), getInt(offer, "need_title_id"))},
-                    {"purchased_amount", getInt(json::member(memory, "unionBought"), name)}});
-        }
     }
 
     // Each with what it carries of the goods and the supplies.
@@ -112,7 +106,7 @@ struct Sums : Summary {
     void addFigures(Value& person, const Value& wearer,
         std::initializer_list<std::pair<const char*, int64_t>> unarmed) const {
         set(person, unarmed);
-        const Rows garments = thingsInBag(memory, ThingKind::characterEquipment);
+        const Rows garments = things(memory, ThingKind::characterEquipment);
         for (const char* slot : GARMENTS)
             for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
                 const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
@@ -122,19 +116,19 @@ struct Sums : Summary {
             }
     }
 
-    // Its weight, without what is worn or fitted, and how many it holds of each item.
-    void addBag() {
+    // How many there are of each thing, by its kind, and the bag's weight without what is worn or fitted.
+    void addThings() {
         double load = 0;
-        Value& held = at(sums, "held");
-        for (const Value& item : thingsInBag(memory, ThingKind::item))
-            add(held, ("i" + std::to_string(getInt(item, "equipmentId"))).c_str(), getInt64(item, "amount"));
-        for (const ThingKind kind :
-            {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
-            for (const Value& thing : thingsInBag(memory, kind)) {
-                const int id = getInt(thing, tableIdOf(kind));
-                load += getInt(thing, "amount") *
-                        json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
+        for (const ThingKind kind : {ThingKind::goods, ThingKind::shipEquipment, ThingKind::item,
+                 ThingKind::characterEquipment, ThingKind::drawing}) {
+            Value& held = at(at(sums, "held"), std::to_string(int(kind)).c_str());
+            for (const Value& thing : things(memory, kind)) {
+                const int id = getInt(thing, tableIdOf(kind)), amount = getInt(thing, "amount");
+                add(held, std::to_string(id).c_str(), amount);
+                if (kind != ThingKind::goods)
+                    load += amount * json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
             }
+        }
         set(sums, {{"bagLoad", int64_t(load)}});
     }
 
@@ -152,19 +146,13 @@ struct Sums : Summary {
                       {"cabinFee", std::max((getInt(shipClass, "price") + 19) / 20, 500)}});
     }
 
-    // For battles, by the slots that the player has put them in. Each level from the second on brings a
-    // point.
+    // Each level from the second on brings a point.
     void addSkills() {
         int64_t points = getInt(sums, "level") - 1;
         set(sums, {{"allSkillPoints", points}});
         if (const Value& levels = json::member(memory, "skillLevels"); levels.IsObject())
             for (const auto& [skill, level] : levels.GetObject()) points -= level.GetInt();
         set(sums, {{"skillPoints", std::max<int64_t>(points, 0)}});
-        for (const Value& slot : getArray(memory, "skillSlots")) {
-            const std::string name = "s" + std::to_string(getInt(slot, "id"));
-            set(append(sums, "chosenSkills", slot),
-                {{"level", getInt(json::member(memory, "skillLevels"), name)}});
-        }
     }
 
     void addFriends() {
@@ -183,16 +171,6 @@ struct Sums : Summary {
             }
         set(sums, {{"unreadMail", unread}});
     }
-
-    // The player's own has as many members as have joined.
-    void addGuilds() {
-        for (const Value& row : getArray(memory, "guilds")) {
-            Value& guild = append(sums, "guilds", row);
-            if (getInt(row, "id") == getInt(memory, "guildId"))
-                set(guild, {{"memberNum", getArray(memory, "guildMembers").size() + 1},
-                               {"maxMemNum", getInt(memory, "guildRoom")}});
-        }
-    }
 };
 
 }  // namespace
@@ -202,8 +180,8 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     const Summary summary{{allocator}, *this, request, memory, sums};
     Sums own{summary};
     for (const auto add : {&Sums::addClock, &Sums::addLevels, &Sums::addTitles, &Sums::addShips,
-             &Sums::addFleet, &Sums::addDues, &Sums::addPeople, &Sums::addBag, &Sums::addAskedShip,
-             &Sums::addSkills, &Sums::addFriends, &Sums::addMail, &Sums::addGuilds})
+             &Sums::addFleet, &Sums::addDues, &Sums::addPeople, &Sums::addThings, &Sums::addAskedShip,
+             &Sums::addSkills, &Sums::addFriends, &Sums::addMail})
         (own.*add)();
     for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums,
              addBuildSums, addVaultSums, addNationSums, addTavernSums})

@@ -1,9 +1,9 @@
 // The ledger's page for taverns. Mostly for bounties: what a board offers, and what becomes of the one that
 // the player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
+#include <random>
+
 #include "core/util/joined.h"
 #include "data/legacy/side_task.h"
-#include "data/number_lists.h"
-#include "data/static/catalogue/sea_zones.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
 
@@ -13,11 +13,6 @@ namespace {
 
 constexpr int WHEAT = 1;
 constexpr int FIRST_HUNTED_EVENT = 900;  // the ships that a bounty is for are events of the sea
-
-int numberAt(const Value& lists, const char* name, int place) {
-    const std::vector<int> numbers = positiveNumbers(json::getText(lists, name));
-    return place < std::ssize(numbers) ? numbers[place] : 0;
-}
 
 // Of a table's rows that fit, three at a time, beginning at this place.
 template <class Test>
@@ -29,84 +24,44 @@ std::vector<const Value*> threeFrom(Rows rows, size_t first, Test fits) {
     return shown;
 }
 
-// As a tavern in the player's city words the task of this row.
-struct Offers : Pen {
-    Ledger& ledger;
-    const Value& memory;
+// What a bounty's row asks for. Goods go to the city that it names, and ships are hunted off this one.
+struct Bounty {
+    int goodsId, amount, npcId, ships, cityId;
 
-    Value offerOf(const Value& row) const {
-        constexpr int MINUTE = 60, WHOLE = 1000, LONGER_BY_LEVEL = 50;
-        const int here = getInt(memory, "cityId"), id = getInt(row, "id");
-        const int64_t level = skillLevel(memory, skill::LATE_SUBMISSION);
+    Bounty(const Value& row, const Value& memory) {
         const json::Document finish = inner(row, "finish_json");
-        Value offer;
-        set(offer, {{"taskId", id}, {"taskCoreid", id}, {"completeCityId", here}, {"targetCity", here},
-                       {"hasBonus", getInt(inner(row, "rewards_json"), "bonus") > 0},
-                       {"surplusTime", int64_t(getInt(row, "task_time")) * MINUTE *
-                                           (WHOLE + LONGER_BY_LEVEL * level) / WHOLE}});
-        if (finish.HasMember("goods_id")) {
-            const int port = nearestInNeed(here, numberAt(finish, "goods_id", 0));
-            set(offer, {{"completeCityId", port}, {"targetCity", port}});
-        } else {
-            const Value& city = rowWith(ledger.table("cities"), "id", here);
-            const std::vector<int> zones = positiveNumbers(json::getText(finish, "zone"));
-            const int zone = worldZoneAt({float(getInt(city, "leave_x")), float(getInt(city, "leave_y"))});
-            set(offer, {{"npcIndex", std::ranges::find(zones, zone) - zones.begin()}});
-        }
-        return offer;
-    }
-
-    // Of the known ports that do not make the goods themselves. Without another they are wanted here.
-    int nearestInNeed(int here, int goodsId) const {
-        constexpr int VILLAGE = 5;
-        const int port = ledger.nearestCity(here, [&](const Value& city) {
-            const int id = getInt(city, "id");
-            return id != here && getInt(city, "type") != VILLAGE &&
-                   holds(getArray(memory, "foundCities"), id) &&
-                   !holds(getArray(rowWith(getArray(memory, "markets"), "id", id), "makes"), goodsId);
-        });
-        return port ? port : here;
-    }
-
-    // Each city begins at another place of the table, and so does each new board.
-    std::vector<Value> onBoard() const {
-        std::vector<Value> offers;
-        const auto isOpen = [this](const Value& row) {
-            const int id = getInt(row, "id");
-            return id != getInt(json::member(memory, "sideTask"), "taskId") &&
-                   !holds(getArray(memory, "paidBounties"), id);
-        };
-        for (const Value* row : threeFrom(ledger.table("side_task_numbers"),
-                 getInt(memory, "cityId") + 3 * getInt(memory, "boards"), isOpen))
-            offers.push_back(offerOf(*row));
-        return offers;
+        const auto number = [&](const char* name) { return atoi(json::getText(finish, name).c_str()); };
+        goodsId = number("goods_id");
+        amount = number("goods_amount");
+        npcId = number("target_npc");
+        ships = getInt(finish, "number");
+        cityId = goodsId ? number("target_city") : getInt(memory, "cityId");
     }
 };
 
 struct Tavern : Entry {
-    // Each sailor gets a helping.
+    // Each sailor gets a helping. A round for the guests has its price in the reply.
     void serve() {
-        constexpr int DRINK = 2, ROUND_FOR_GUESTS = 3;
-        const int kind = getInt(request, "actionCode");
-        const auto menu = getArray(memory, kind == DRINK ? "drinks" : "dishes");
-        if (kind != ROUND_FOR_GUESTS)
-            pay(getInt(rowWith(menu, "id", getInt(request, "itemId")), "price") *
-                sumOf(getArray(memory, "ships"), "crew_num"));
+        constexpr int ROUND_FOR_GUESTS = 3;
+        if (getInt(request, "actionCode") == ROUND_FOR_GUESTS) return;
+        int price = 0;
+        for (const char* menu : {"dishes", "drinks"})
+            price += getInt(rowWith(getArray(memory, menu), "id", getInt(request, "itemId")), "price");
+        pay(price * sumOf(getArray(memory, "ships"), "crew_num"));
     }
 
-    // Two dice each. The memory keeps the place in their long row, so that no throw is known before.
+    // Two dice each. The memory keeps the last throw, from which the next one follows.
     void throwDice() {
-        constexpr int64_t FACTOR = 16807, PRIME = 2147483647;
         constexpr int WON = 1, LOST = 2;
-        set(memory, {{"girlsPoints", 0}, {"ownPoints", 0}});
-        for (const auto& [die, points] : {std::pair{"girlsDie1", "girlsPoints"}, {"girlsDie2", "girlsPoints"},
-                 {"ownDie1", "ownPoints"}, {"ownDie2", "ownPoints"}}) {
-            set(memory, {{"throws", (getInt64(memory, "throws") + 1) * FACTOR % PRIME}});
-            set(memory, {{die, getInt(memory, "throws") / 1000 % 6 + 1}});
-            add(memory, points, getInt(memory, die));
-        }
-        const int lead = getInt(memory, "ownPoints") - getInt(memory, "girlsPoints");
-        set(memory, {{"diceOutcome", lead > 0 ? WON : lead < 0 ? LOST : 0}});
+        std::minstd_rand0 next(getInt(memory, "throws"));
+        int dice[4];
+        list(memory, "dice").Clear();
+        for (int& die : dice) append(memory, "dice", Value(die = int(next() / 1000 % 6) + 1));
+        const int girls = dice[0] + dice[1], own = dice[2] + dice[3];
+        set(memory, {{"throws", next()}, {"girlsPoints", girls}, {"ownPoints", own},
+                        {"diceOutcome", own > girls   ? WON
+                                        : own < girls ? LOST
+                                                      : 0}});
     }
 
     void tell() {
@@ -117,10 +72,9 @@ struct Tavern : Entry {
 
     Value& held() { return at(memory, "sideTask"); }
 
-    json::Document asked() {
-        return inner(
-            rowWith(ledger.table("side_task_numbers"), "id", getInt(held(), "taskCoreid")), "finish_json");
-    }
+    const Value& rowOf(int bountyId) { return rowWith(ledger.table("side_task_numbers"), "id", bountyId); }
+
+    Bounty asked() { return {rowOf(getInt(held(), "taskCoreid")), memory}; }
 
     // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are
     // renewed each hour.
@@ -156,16 +110,22 @@ struct Tavern : Entry {
     }
 
     void take() {
-        const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(request, "taskId"));
+        constexpr int MINUTE = 60, LONGER_BY_LEVEL = 5;
+        const int id = getInt(request, "taskId");
+        const Value& row = rowOf(id);
         if (!getInt(row, "id")) return;
-        held() = Offers{{allocator}, ledger, memory}.offerOf(row);
-        const json::Document finish = asked();
-        const int npcId = numberAt(finish, "target_npc", getInt(held(), "npcIndex"));
+        const Bounty wanted(row, memory);
+        held().SetObject();
+        set(held(),
+            {{"taskId", id}, {"taskCoreid", id}, {"completeCityId", wanted.cityId},
+                {"targetCity", wanted.cityId}, {"hasBonus", getInt(inner(row, "rewards_json"), "bonus") > 0},
+                {"surplusTime", raisedBy(skillLevel(memory, skill::LATE_SUBMISSION),
+                                    getInt64(row, "task_time") * MINUTE, LONGER_BY_LEVEL)}});
         // In sight of the port. There no land is in the way of any.
-        for (int ship = 0; ship < getInt(finish, "number"); ++ship)
+        for (int ship = 0; ship < wanted.ships; ++ship)
             set(append(memory, "seaEvents"),
-                {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", getInt(memory, "cityId")},
-                    {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"npcId", npcId}});
+                {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", wanted.cityId},
+                    {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"npcId", wanted.npcId}});
     }
 
     void callOffTheHunt() {
@@ -174,52 +134,53 @@ struct Tavern : Entry {
 
     // Only where they are asked for, and no more than that.
     void deliver() {
-        const json::Document finish = asked();
-        const int goodsId = numberAt(finish, "goods_id", 0);
+        const Bounty bounty = asked();
         const bool isHere = getInt(held(), "targetCity") == getInt(memory, "cityId");
-        const int64_t wanted = numberAt(finish, "goods_amount", 0) - getInt64(held(), "completeAmount");
-        const int64_t delivered =
-            isHere && getInt64(held(), "surplusTime") > 0 ? spend(ThingKind::goods, goodsId, wanted) : 0;
+        const int64_t wanted = bounty.amount - getInt64(held(), "completeAmount");
+        const int64_t delivered = isHere && getInt64(held(), "surplusTime") > 0
+                                      ? spend(ThingKind::goods, bounty.goodsId, wanted)
+                                      : 0;
         add(held(), "completeAmount", delivered);
         set(held(), {{"taskStatus", delivered == wanted}});
         set(memory, {{"taken", delivered}});
     }
 
-    void relieveShortage() {
-        const bool isGoods = ThingKind(getInt(request, "itemType")) == ThingKind::goods;
-        if (isGoods && getInt(request, "itemId") == WHEAT) add(town(), "wheatBrought", amountOf("count"));
-    }
-
     // Any ship of the name counts, wherever she lies: the player sees a mark on each.
     void defeatHunted() {
         const int eventId = getInt(json::member(memory, "event"), "eventId");
-        const int npcId = getInt(json::member(memory, "event"), "npcId");
-        const json::Document wanted = asked();
-        if (!isVictory(request) || !npcId ||
-            npcId != numberAt(wanted, "target_npc", getInt(held(), "npcIndex")) ||
-            getInt(held(), "taskStatus") || getInt64(held(), "surplusTime") == 0)
+        const Bounty wanted = asked();
+        if (!isVictory(request) || !wanted.npcId ||
+            wanted.npcId != getInt(json::member(memory, "event"), "npcId") || getInt(held(), "taskStatus") ||
+            getInt64(held(), "surplusTime") == 0)
             return;
         Value* hunted = rowToChange(memory, "seaEvents", "eventId", eventId);
         if (hunted && hunted->HasMember("off")) list(memory, "seaEvents").Erase(hunted);
         add(held(), "completeAmount", 1);
-        if (getInt(held(), "completeAmount") < getInt(wanted, "number")) return;
+        if (getInt(held(), "completeAmount") < wanted.ships) return;
         callOffTheHunt();
         set(held(), {{"taskStatus", 1}});
-        set(memory, {{"wonTaskId", getInt(held(), "taskCoreid")}});
+        set(memory, {{"wonTaskId", getInt(held(), "taskId")}});
     }
 };
 
 struct TavernSums : Summary {
+    // Each city begins at another place of the table, and so does each new board.
     void addBoard() const {
-        constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
-            {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
-            {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
-        const std::vector<Value> offers = Offers{{allocator}, ledger, memory}.onBoard();
-        for (const auto& [list, column] : LISTS) {
-            const auto textOf = [column](
-                                    const Value& offer) { return std::to_string(getInt(offer, column)); };
-            copy(at(sums, "board"), list, joined(offers, textOf, ","));
-        }
+        const auto isOpen = [this](const Value& row) {
+            const int id = getInt(row, "id");
+            return id != getInt(json::member(memory, "sideTask"), "taskId") &&
+                   !holds(getArray(memory, "paidBounties"), id);
+        };
+        const auto rows = threeFrom(ledger.table("side_task_numbers"),
+            getInt(memory, "cityId") + 3 * getInt(memory, "boards"), isOpen);
+        const auto tell = [&](const char* name, auto numberOf) {
+            copy(at(sums, "board"), name,
+                joined(
+                    rows, [&](const Value* row) { return std::to_string(numberOf(*row)); }, ","));
+        };
+        tell("taskIds", [](const Value& row) { return getInt(row, "id"); });
+        tell("targetCities", [this](const Value& row) { return Bounty(row, memory).cityId; });
+        tell("bonuses", [](const Value& row) { return getInt(inner(row, "rewards_json"), "bonus") > 0; });
     }
 
     // Captains whom the player doesn't employ yet, and the sailors who sit about. A round for them brings
@@ -227,9 +188,7 @@ struct TavernSums : Summary {
     void addGuests() const {
         constexpr int SAILORS = 30, FAME_LEVELS = 10, AFTER_A_ROUND = 3;
         const auto isFree = [this](const Value& captain) {
-            return std::ranges::none_of(getArray(memory, "officers"), [&](const Value& officer) {
-                return getInt(officer, "isCaptain") && getInt(officer, "id") == getInt(captain, "id");
-            });
+            return rowWith(getArray(memory, "officers"), "id", getInt(captain, "id")).ObjectEmpty();
         };
         for (const Value* captain :
             threeFrom(ledger.table("recruits"), 3 * getInt(memory, "renewals"), isFree))
@@ -243,8 +202,9 @@ struct TavernSums : Summary {
     // worse when half of that is late.
     void addShortage() const {
         constexpr int WANTED = 150;
-        const int64_t brought = getInt64(townIn(memory), "wheatBrought");
-        if (!holds(getArray(sums["market"], "lacks"), WHEAT)) return;
+        const int64_t brought = getInt64(townIn(memory), "sold1");
+        const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
+        if (!holds(getArray(market, "lacks"), WHEAT)) return;
         if (brought >= WANTED) return set(sums, {{"isShortageOver", 1}});
         const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < WANTED / 2;
         set(at(sums, "shortage"),
@@ -257,13 +217,11 @@ struct TavernSums : Summary {
         const Value& held = json::member(memory, "sideTask");
         if (!held.IsObject()) return;
         const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
-        const json::Document finish = inner(row, "finish_json");
-        const int goodsId = numberAt(finish, "goods_id", 0);
+        const auto [goodsId, amount, npcId, ships, cityId] = Bounty(row, memory);
         Value& bounty = at(sums, "bounty");
         const int64_t points = unionPoints(memory, UNION_POINTS);
         set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? points : 0},
                         {"battleScore", goodsId ? 0 : points}});
-        for (const int cityId : makersOf(memory, goodsId)) append(bounty, "makers", Value(cityId));
 
         Value& pays = copy(bounty, "pays", inner(row, "rewards_json"));
         for (const char* reward : {"coin", "exp", "reputation"})
@@ -275,7 +233,7 @@ struct TavernSums : Summary {
                 {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
                     {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
                     {"offered", getInt(held, "completeAmount")},
-                    {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
+                    {"missing", amount - getInt(held, "completeAmount")}});
     }
 };
 
@@ -290,7 +248,6 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
         {"HandleTask", &Tavern::handle},
         {"EndFight", &Tavern::defeatHunted},
         {"StartAutoFight", &Tavern::defeatHunted},
-        {"SellItem", &Tavern::relieveShortage},
     };
     Tavern tavern{entry};
     tavern.passTime();

@@ -160,57 +160,36 @@ struct Trade : Belongings {
 };
 
 struct TradeSums : Summary {
-    // The city's needs, those of the city that is asked about, and who makes the goods that are.
-    void addMarkets() const {
+    void addOrders() const {
         const int64_t mostOrders = 10 + skillLevel(memory, skill::BROKER),
                       orders = getArray(memory, "buyOrders").size() + getArray(memory, "sellOrders").size();
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", mostOrders},
                       {"hasTooManyOrders", orders > mostOrders}});
-        const int asked = getInt(request, "param");
-        copy(sums, "market", rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId")));
-        for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
     }
 
     // A city sells cheaply what it makes, and pays well for what it lacks.
     void addGoods() const {
         constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
-        const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
+        const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
         for (const Value& row : ledger.table("goods")) {
             const int id = getInt(row, "id");
-            const bool isMade = holds(made, id), isLacked = holds(lacked, id);
+            const bool isMade = holds(getArray(market, "makes"), id),
+                       isLacked = holds(getArray(market, "lacks"), id);
+            const int64_t price = getInt64(row, "price") * (isMade ? CHEAP : isLacked ? DEAR : USUAL) / 100;
             const auto [amount, cost] = heldOf(memory, id);
-            Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
-            const int64_t bid = raisedBy(skillLevel(memory, skill::HAGGLING), getInt64(ware, "price"), 1);
-            set(ware, {{"amount", amount}, {"bid", bid}, {"isPopular", isLacked}, {"isProduce", isMade}});
-            at(ware, "averageCost") = cost;
-            append(sums, "goods", ware);
-            if (amount > 0) append(sums, "cargo", ware);
-            if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
-            if (id == getInt(request, "itemId")) at(sums, "ware") = ware;
+            Value& goods = append(sums, "goods");
+            set(goods, {{"id", id}, {"price", price}, {"amount", amount}, {"weight", weightOf(ledger, id)},
+                           {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
+                           {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
+                           {"isPopular", isLacked}, {"isProduce", isMade}});
+            at(goods, "averageCost") = cost;
         }
     }
 
-    Value wareOf(const Value& row, int percent) const {
-        const int64_t price = getInt64(row, "price") * percent / 100;
-        Value ware;
-        set(ware, {{"id", getInt(row, "id")}, {"price", price}, {"bid", price}, {"lowPrice", price * 9 / 10},
-                      {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
-        return ware;
-    }
-
-    // When ships or items are asked about, they are the wares. They cost the same everywhere. A ship is sold
-    // for half of that, or the shipyards would be a mint.
-    void addStalls() const {
-        const auto kind = ThingKind(getInt(request, "itemType"));
-        if (kind == ThingKind::goods || kind == ThingKind::special) return;
-        const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
-        list(sums, "wares").Clear();
-        for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
-            const int id = getInt(row, "id");
-            if (holds(onSale, id)) append(sums, "wares", wareOf(row, 100));
-            if (id == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
-            set(at(sums, "resale"), {{("i" + std::to_string(id)).c_str(), getInt(row, "price") / 2}});
-        }
+    // A ship is sold for half her price, or the shipyards would be a mint.
+    void addResale() const {
+        for (const Value& row : ledger.table("ships"))
+            set(at(sums, "resale"), {{std::to_string(getInt(row, "id")).c_str(), getInt(row, "price") / 2}});
     }
 };
 
@@ -232,9 +211,9 @@ void enterTrade(std::string_view asked, const Entry& entry) {
 
 void addTradeSums(const Summary& summary) {
     const TradeSums all{summary};
-    all.addMarkets();
+    all.addOrders();
     all.addGoods();
-    all.addStalls();
+    all.addResale();
 }
 
 }  // namespace practice

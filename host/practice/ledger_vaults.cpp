@@ -37,42 +37,31 @@ struct Teller : Entry {
         note(silverOut, amount);
     }
 
-    // A thing in the box is its kind, its id and its row of the bag.
     void depositItem() {
-        const int id = getInt(request, "id");
         const auto kind = ThingKind(getInt(request, "type"));
-        Value thing;
-        set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
-        copy(thing, "piece", rowWith(thingsInBag(memory, kind), "uniqueId", id));
-        set(thing["piece"], {{"amount", 0}});
-        const int64_t count = useUp(pocket(kind), "uniqueId", id, amountOf("num"));
-        if (count == 0) return;
-        Value* stored = storedThing();
-        add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
-        at(memory, "deposited") = thing;
-        note(itemIn, count, getInt(request, "iid"));
+        carry(pocket(kind), account(), "things", itemIn);
     }
 
     void withdrawItem() {
-        Value* stored = storedThing();
-        if (!stored) return;
-        const int itemId = getInt(*stored, "id");
-        Value piece(at(*stored, "piece"), allocator);
-        const int64_t count = std::min(amountOf("num"), getInt64(piece, "amount"));
-        add(at(*stored, "piece"), "amount", -count);
-        if (getInt64(piece, "amount") == count) list(account(), "things").Erase(stored);
-        note(itemOut, count, itemId);
-        if (isGift()) return;
-        const auto kind = ThingKind(getInt(request, "type"));
-        if (Value* carried = thingInBag(kind, getInt(request, "id"))) return add(*carried, "amount", count);
-        set(piece, {{"amount", count}});
-        pocket(kind).PushBack(piece, allocator);
+        Value receivers;
+        carry(list(account(), "things"), isGift() ? receivers : at(memory, "bag"),
+            std::to_string(getInt(request, "type")).c_str(), itemOut);
     }
 
-    Value* storedThing() {
-        for (Value& thing : list(account(), "things"))
-            if (getInt(json::member(thing, "piece"), "uniqueId") == getInt(request, "id")) return &thing;
-        return nullptr;
+    // The box holds rows of the bag, with their kind.
+    void carry(Value::Array from, Value& to, const char* name, LogType type) {
+        const int id = getInt(request, "id"), kind = getInt(request, "type");
+        Value thing(rowWith({from.Begin(), from.Size()}, "uniqueId", id), allocator);
+        const int64_t count = useUp(from, "uniqueId", id, amountOf("num"));
+        if (count == 0) return;
+        set(thing, {{"amount", count}, {"kind", kind}});
+        if (type == itemOut) thing.RemoveMember("kind");
+        const int itemId = getInt(thing, tableIdOf(ThingKind(kind)));
+        if (Value* same = rowToChange(to, name, "uniqueId", id))
+            add(*same, "amount", count);
+        else
+            append(to, name, thing);
+        note(type, count, itemId);
     }
 
     // Each ten slots cost more than those before them. Some are there from the beginning.

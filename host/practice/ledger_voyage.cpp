@@ -120,7 +120,7 @@ struct Voyage : Entry {
         const auto worth = [](const Value& ware) {
             return getInt(ware, "isProduce") * getInt64(ware, "price") / json::getReal(ware, "weight");
         };
-        const Value& best = *std::ranges::max_element(getArray(sums, "wares"), {}, worth);
+        const Value& best = *std::ranges::max_element(getArray(sums, "goods"), {}, worth);
         const int64_t room = (getInt64(sums, "maxLoad") - getInt64(sums, "load")) / getInt(best, "weight");
         const int64_t price = withTax(memory, getInt64(best, "price"));
         set(lot, {{"id", getInt(best, "id")}, {"price", price}, {"amount", std::min(room, purse / price)}});

@@ -40,7 +40,9 @@ inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
 
-inline Rows thingsInBag(const Value& memory, ThingKind kind) {
+// In the hold or the bag.
+inline Rows things(const Value& memory, ThingKind kind) {
+    if (kind == ThingKind::goods) return getArray(memory, "cargo");
     return getArray(json::member(memory, "bag"), std::to_string(int(kind)));
 }
 
@@ -49,10 +51,9 @@ inline const char* tableIdOf(ThingKind kind) {
     return kind == ThingKind::goods ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
 }
 
-// How many of it the player has in the hold or the bag.
 inline int64_t countOf(const Value& memory, ThingKind kind, int tableId) {
     int64_t count = 0;
-    for (const Value& row : kind == ThingKind::goods ? getArray(memory, "cargo") : thingsInBag(memory, kind))
+    for (const Value& row : things(memory, kind))
         if (getInt(row, tableIdOf(kind)) == tableId) count += getInt64(row, "amount");
     return count;
 }

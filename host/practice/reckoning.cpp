@@ -91,16 +91,6 @@ int64_t withTax(const Value& memory, int64_t price) {
     return price + std::ceil(double(price) * double(taxRate(memory)) / WHOLE_TAX);
 }
 
-std::vector<int> makersOf(const Value& memory, int goodsId) {
-    std::vector<int> known, all;
-    for (const Value& market : getArray(memory, "markets")) {
-        if (!holds(getArray(market, "makes"), goodsId)) continue;
-        all.push_back(getInt(market, "id"));
-        if (holds(getArray(memory, "foundCities"), all.back())) known.push_back(all.back());
-    }
-    return known.empty() ? all : known;
-}
-
 void practise(Entry player, int64_t points) {
     constexpr int SMALL_SHIPS = 1;  // they ask for no proficiency
     for (const Value& ship : getArray(player.memory, "ships")) {

@@ -62,8 +62,6 @@ inline constexpr int WHOLE_TAX = 10000;
 int64_t taxRate(const Value& memory);
 int64_t withTax(const Value& memory, int64_t price);
 
-// The cities that make these goods: those that the player knows, or else all.
-std::vector<int> makersOf(const Value& memory, int goodsId);
 // Each ship teaches how such ships are handled.
 void practise(Entry player, int64_t points);
 

@@ -48,7 +48,10 @@ void putValue(const ProtobufCFieldDescriptor& field, void* place, const Value& v
         case PROTOBUF_C_TYPE_STRING: return put(place, copyText(value));
         case PROTOBUF_C_TYPE_BYTES: return put(place, copyBytes(value));
         case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, value).release());
-        default: return put<int32_t>(place, value.IsInt() ? value.GetInt() : defaultOf(field));
+        default:  // the tables write some whole numbers as 100.0
+            return put<int32_t>(place, value.IsInt()      ? value.GetInt()
+                                       : value.IsDouble() ? int(value.GetDouble())
+                                                          : defaultOf(field));
     }
 }
 

@@ -22,7 +22,7 @@ using wire::Link;
 
 constexpr const char* LOOPBACK = "127.0.0.1";
 constexpr int WAITING_CONNECTIONS = 16;
-constexpr uint64_t FLUSH_MILLISECONDS = 1, TIMETABLE_MILLISECONDS = 100;
+constexpr uint64_t FLUSH_MILLISECONDS = 1, PUSH_MILLISECONDS = 100;
 constexpr int PUSH_SERIAL = 0;
 
 Bytes packetOf(const Said& said, int serial) {
@@ -106,7 +106,7 @@ public:
 
 private:
     std::list<Connection> connections;
-    Timetable timetable;
+    std::vector<Said> waiting;  // pushes
     LibUVClientMgr loop{[this] { flush(); }};
 
     void listen(Door& door, int port) {
@@ -161,9 +161,8 @@ private:
         const auto planned = mishaps.extract(answer.reply.type.descriptor);
         client.send(packetOf(answer.reply, packet.serial), planned ? planned.mapped() : Mishap());
         if (!answer.linkKey.empty()) client.cipher.InitRC4(answer.linkKey);
-        pushToAll(answer.pushes);
-        timetable.follow(answer, seconds());
-        if (!timetable.isEmpty()) loop.StartTimer(FLUSH_MILLISECONDS);
+        pushToAll(takeDue(waiting, seconds(), std::move(answer.pushes)));
+        if (!waiting.empty()) loop.StartTimer(PUSH_MILLISECONDS);
     }
 
     double seconds() const { return double(loop.now()) / 1000; }
@@ -174,8 +173,8 @@ private:
     }
 
     void flush() {
-        pushToAll(timetable.takeDue(seconds()));
-        if (!timetable.isEmpty()) loop.StartTimer(TIMETABLE_MILLISECONDS);
+        pushToAll(takeDue(waiting, seconds()));
+        if (!waiting.empty()) loop.StartTimer(PUSH_MILLISECONDS);
         for (Connection& connection : connections)
             if (connection.flush()) loop.StartTimer(FLUSH_MILLISECONDS);
         connections.remove_if([](const Connection& connection) { return connection.isClosed(); });

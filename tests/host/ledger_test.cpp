@@ -262,6 +262,7 @@ TEST_F(LedgerTest, ALandingFeeAndADisguiseAreForOneVisit) {
         ask<wire::GetCurrentCityData>();
         return said("paid_landing_fee") + said("hasSudanMask");
     };
+    answers.remember("bag.3", R"([{"equipmentId": 62, "uniqueId": 1, "amount": 1}])");
     ask<wire::PayLandingFee>();
     ask<wire::UseSudanMask>();
     EXPECT_EQ(isLetIn(), 2);
@@ -464,26 +465,21 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
         return said("failed");
     };
     answers.remember("sideTask", "null");
-    answers.remember("foundCities", "[3, 4]");
+    answers.remember("cityId", "4");
     ask<wire::GetTaskList>();
     const std::string board(json::getText(reply, "taskIds"));
-    const auto targetWhenTheOtherPortMakes = [this](const std::string& goods) {
-        answers.remember("markets", R"([{"id": 4, "makes": [)" + goods + "]}]");
-        ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 1})");
-        return said("task/targetCity");
-    };
-    EXPECT_EQ(targetWhenTheOtherPortMakes("4"), 3);
-    EXPECT_EQ(targetWhenTheOtherPortMakes("2"), 4);
+    ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 1})");
+    EXPECT_EQ(said("task/targetCity"), 3);
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
-    EXPECT_EQ(delivers(3), 200);
+    EXPECT_EQ(delivers(4), 200);
     ask<wire::CheckMailBox>();
     EXPECT_EQ(said("sideTaskId"), 0) << "nobody waits for them here";
-    EXPECT_EQ(delivers(4), 202);
+    EXPECT_EQ(delivers(3), 202);
     EXPECT_EQ(said("task/completeAmount"), 7);
     ask<wire::CheckMailBox>();
     EXPECT_EQ(said("sideTaskNeedNum"), 3);
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
-    EXPECT_EQ(delivers(4), 201);
+    EXPECT_EQ(delivers(3), 201);
     EXPECT_EQ(answers.lookUp("$memory.cargo.0.amount"), "4");
 
     ask<wire::HandleTask>(R"({"actionCode": 2, "taskId": 1})");
@@ -770,7 +766,7 @@ TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
 
 TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     answers.remember("war", R"({"secondsLeft": 3000, "wall": 42000, "gunFund": 9000, "masonry": 100,
-        "superFireFund": 19000, "mercenaryFund": 18900, "atHand": 8})");
+        "superFireFund": 19000, "mercenaryFund": 18900, "away": 10})");
     answers.remember("warPhase", "2");
     answers.remember("lastHeard", std::to_string(wallClock::seconds()));
     ask<wire::AddCityAttackPool>(R"({"consume_coins": 500})");
@@ -807,7 +803,8 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
 
 TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCarry) {
     answers.remember("bag.3", R"([{"equipmentId": 331, "uniqueId": 1, "amount": 2},
-        {"equipmentId": 335, "uniqueId": 2, "amount": 1}, {"equipmentId": 336, "uniqueId": 3, "amount": 1}])");
+        {"equipmentId": 335, "uniqueId": 2, "amount": 1}, {"equipmentId": 336, "uniqueId": 3, "amount": 1},
+        {"equipmentId": 25, "uniqueId": 4, "amount": 6}, {"equipmentId": 26, "uniqueId": 5, "amount": 2}])");
     answers.remember("golds", "100");
     answers.remember("bag.2", R"([{"equipmentId": 10, "uniqueId": 7, "amount": 0, "attack": 110}])");
     answers.remember("ships", R"([{"id": 1, "sid": 1, "cannon_id": "7", "attack": 110, "defence": 80,
@@ -898,6 +895,8 @@ TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
     EXPECT_EQ(said("myInvest"), 10000);
     EXPECT_EQ(said("myRank"), 9);
 
+    answers.remember(
+        "demands", R"([{"itemid": 1, "requiredCount": 380}, {"itemid": 9, "requiredCount": 90}])");
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 9, "amount": 200}])");
     ask<wire::GetDevGoodsCount>(R"({"goodsIndex": 2})");
     EXPECT_EQ(said("count"), 90);

@@ -252,8 +252,7 @@ TEST_F(LinkTest, AFloodWaitsAtTheServerWhileNoFrameRuns) {
 }
 
 TEST_F(LinkTest, APushThatWasPlannedForLaterFollowsByItself) {
-    server.answers(
-        wire::type<wire::GetBankInfoResult>, R"({"$later": [{"seconds": 1, "push": {"PingResult": {}}}]})");
+    server.answers(wire::type<wire::GetBankInfoResult>, R"({"$push": [{"seconds": 1, "PingResult": {}}]})");
     ask(wire::fresh<wire::GetBankInfo>());
     EXPECT_EQ(next(2).back(), "push: PingResult");
 }

@@ -210,7 +210,7 @@ const Cut CUTS[] = {
         unanswered<wire::MazeOpenChest>, SUPPLIES_AGREE, 50'000, {{"mazeKeys", "2"}, {"mazeSalves", "1"}}},
 
     {"GiftUnanswered", IN_PORT + A_GIFT_TO_THE_FORT, unanswered<wire::AddCityRepairPool>,
-        "expect label_coin_num 49,995", 49'995, {{"war.wallFund", "12005"}}},
+        "expect label_coin_num 49,995", 49'995, {{"war.wall", "42005"}}},
     {"Siege", OFF_AN_ENEMY_PORT + LOGIN + TO_THE_SIEGE, THEN, TO_THE_SIEGE},
 
     // It is played again from its first word.

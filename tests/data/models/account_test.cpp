@@ -156,7 +156,7 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
     EXPECT_EQ(sent<wire::GetUserTasks>()->userId, 70);
     EXPECT_EQ(DataUtils::GetStringForKey("yet_another_character_name", "", Scope::device), "Ada");
 
-    logIn(R"({"userId": 70, "cid": 91, "coin": 12})");
+    logIn(R"({"userId": 70, "cid": 91, "coin": 12, "email": ""})");
     EXPECT_EQ(account.loginedEmail, "ada@example.org");
     EXPECT_EQ(hero().heroName, "Unknown");
 

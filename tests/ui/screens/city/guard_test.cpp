@@ -141,6 +141,7 @@ TEST_F(GuardTest, AClosedCityOpensToWhoHasADisguise) {
     goOn();
     EXPECT_EQ(heard(), "");
 
+    serverRemembers("bag.3", R"([{"equipmentId": 62, "amount": 1}])");
     city->flushSudanMaskNum(1);
     tap("button_market");
     heard();

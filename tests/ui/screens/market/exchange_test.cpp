@@ -160,7 +160,7 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAlsoWhenOnlyAPartWasTaken) {
 
     answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 3, "amount": 5}]})");
     answers<wire::SellItemResult>(
-        R"({"newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3,
+        R"({"count": 0, "newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3,
             "captains": [{"captain": {"protoId": 1}}]})");
     taps({"button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
     EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
@@ -173,7 +173,7 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAlsoWhenOnlyAPartWasTaken) {
 
 TEST_F(Market, TheCaptainsGainsComeBeforeTheTradeScore) {
     answers<wire::SellItemResult>(
-        R"({"add_trade_score": 3, "captains": [{"captain": {"protoId": 1}, "lootExp": 12}]})");
+        R"({"count": 0, "add_trade_score": 3, "captains": [{"captain": {"protoId": 1}, "lootExp": 12}]})");
     enter({"button_sell", "button_item_0", "button_yes"});
     tap("button_ok");
     seconds(0.3);

@@ -102,10 +102,8 @@ const Chain CHAINS[] = {
         refuse<wire::TriggerSeaEventResult>, {"button_continue"}, {}},
     {"npc", [](Encounter& t) { t.hud().showSeaEvent({.eventId = 8, .type = npc, .isFriendly = true}); },
         refuse<wire::EngageInFightResult>, {"button_challenge_close"}, {OK}},
-    {"openFight",
-        [](Encounter& t) { t.hud().takeUpOpenFight(); }, refuse<wire::EngageInFightResult>,
-        {"button_automatic", "button_continue_1", "button_continue_2"},
-        {OK}},
+    {"openFight", [](Encounter& t) { t.hud().takeUpOpenFight(); }, refuse<wire::EngageInFightResult>,
+        {"button_automatic", "button_continue_1", "button_continue_2"}, {OK}},
     {"discovery",
         [](Encounter& t) {
             t.hud().findNewCity(3, {});
@@ -118,7 +116,9 @@ const Chain CHAINS[] = {
     {"robbery", [](Encounter& t) { t.hud().menuCall_func(*t.hud().find<Widget>("button_outlook")); },
         refuse<wire::FindLootPlayerResult>, {"button_quit"}, {OK}},
     {"card",
-        [](Encounter& t) { t.sea().leaveRouteFor([&t](const Hold& hold) { t.hud().askForPlayer(21, hold); }); },
+        [](Encounter& t) {
+            t.sea().leaveRouteFor([&t](const Hold& hold) { t.hud().askForPlayer(21, hold); });
+        },
         refuse<wire::GetUserInfoByIdResult>, {"button_close"}, {OK}},
     {"fullBag",
         [](Encounter& t) {
@@ -355,7 +355,8 @@ TEST_F(Encounter, TheBestFigureheadTurnsItsKindOfEventAway) {
 }
 
 TEST_F(Encounter, AnEventListsItsLossesOrTheItemThatPreventedThem) {
-    const std::string losses = R"("type": 7, "loss": {"crewLoss": 5, "supplyLoss": 7, "shipStatus": [
+    const std::string losses =
+        R"("eventId": 0, "type": 7, "loss": {"crewLoss": 5, "supplyLoss": 7, "shipStatus": [
         {"sid": 1, "shipName": "Hæstræna", "position": -10, "lostMaxHp": 3}, {"sid": 1, "position": 1},
         {"sid": 2, "shipName": "Albatros", "hp": 1380, "lostHp": 120, "current_max_hp": 1500}]}})";
     answers<wire::TriggerSeaEventResult>(R"({"usedPropId": 61, "usedPropRemainCount": 3, )" + losses);
@@ -385,7 +386,7 @@ TEST_F(Encounter, AnEventListsItsLossesOrTheItemThatPreventedThem) {
 }
 
 TEST_F(Encounter, AnEventThatTakesTheLastSailorEndsTheVoyage) {
-    answers<wire::TriggerSeaEventResult>(R"({"type": 9, "loss": {"crewLoss": 20}})");
+    answers<wire::TriggerSeaEventResult>(R"({"eventId": 0, "type": 9, "loss": {"crewLoss": 20}})");
     putToSea();
     suffer(sepsis);
     tapAll({"button_continue", "button_result_yes"});
