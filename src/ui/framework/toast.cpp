@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr float PLACES[] = {610, 656, 552};  // below the upper bar, beside the title of a high window, lower
-
 Rect onScreen(const Node& node) {
     const Point corner = node.toWorld(Point{}),
                 opposite = node.toWorld({node.size().width, node.size().height});
@@ -26,34 +24,45 @@ Rect inkOf(const Text& text) {
     return {box.x + left, box.y, width, box.height};
 }
 
-// What can be read, in the order in which it is drawn: what fills the screen hides or darkens all before it.
-void collectTexts(const Node& node, const Node& toast, std::vector<Rect>& found) {
-    if (!node.visible() || node.opacity() == 0 || &node == &toast) return;
+// What can be read outside the view, in the order in which it is drawn: what fills the screen hides or
+// darkens all before it.
+void collectTexts(const Node& node, const Node& view, std::vector<Rect>& found) {
+    if (!node.visible() || node.opacity() == 0 || &node == &view) return;
     if (const auto* widget = as<Widget>(&node);
         widget && widget->size() == DESIGN_SIZE && widget->fill().value_or(Colour{0, 0, 0, 0}).alpha > 0)
         found.clear();
     if (const auto* text = as<Text>(&node); text && !text->string().empty()) found.push_back(inkOf(*text));
     if (const auto* button = as<Button>(&node); button && !button->title().empty())
         found.push_back(onScreen(node));
-    for (const Node* child : node.childrenInPlace()) collectTexts(*child, toast, found);
+    for (const Node* child : node.childrenInPlace()) collectTexts(*child, view, found);
 }
 
 }  // namespace
 
 void ui::fitToast(Widget* toast) {
     constexpr float MARGIN = 28;
-    auto* text = find<Text>(toast, "label_dropitem_tiptext");
+    const auto* text = find<Text>(toast, "label_dropitem_tiptext");
     Widget* ground = find(toast, "image_bg");
-    if (!text || !ground || !app().scene()) return;
-    ground->setSize({text->textSize().width + 2 * MARGIN, ground->size().height});
+    if (text && ground) ground->setSize({text->textSize().width + 2 * MARGIN, ground->size().height});
+    keepOffTexts(toast, "image_bg", {0, 46, 80, -58});  // beside the title of a window, above a dialog, lower
+}
 
-    std::vector<Rect> taken;
-    collectTexts(*app().scene(), *toast, taken);
-    const auto isFree = [&](float place) {
-        ground->setY(place);
-        return std::ranges::none_of(taken, [&](const Rect& box) { return box.intersects(ground->bounds()); });
+void ui::keepOffTexts(Widget* view, std::string_view part, const std::vector<float>& ways) {
+    constexpr double LOOKS_AGAIN = 0.1;
+    const Widget* box = find(view, part);
+    if (!box || !app().scene()) return;
+    const auto place = [view, box, ways] {
+        std::vector<Rect> taken;
+        collectTexts(*app().scene(), *view, taken);
+        const auto isFree = [&](float way) {
+            view->setY(way);
+            const Rect place = onScreen(*box);
+            return std::ranges::none_of(taken, [&](const Rect& text) { return text.intersects(place); });
+        };
+        if (isFree(view->position().y)) return;
+        const auto free = std::ranges::find_if(ways, isFree);
+        view->setY(free != ways.end() ? *free : 0);
     };
-    const auto* free = std::ranges::find_if(PLACES, isFree);
-    ground->setY(free != std::end(PLACES) ? *free : PLACES[0]);
-    text->setY(ground->position().y);
+    place();
+    view->every("place", LOOKS_AGAIN, place);
 }

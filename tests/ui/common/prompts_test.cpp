@@ -69,7 +69,7 @@ TEST_F(PromptTest, AToastCoversNoOtherTextThatCanBeRead) {
     const auto placeOfToast = [] {
         UIManager::ShowTips("Aye");
         frames();
-        const float place = widget("UICommonTip/image_bg")->position().y;
+        const float place = widget("UICommonTip/image_bg")->worldPosition().y;
         UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));
         return place;
     };

@@ -4,6 +4,7 @@
 #include "data/static/records/unions.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/toast.h"
 #include "ui/framework/window.h"
 
 namespace {
@@ -23,6 +24,7 @@ constexpr Source SOURCES[] = {
 
 constexpr int APPEARS = 1063, DISAPPEARS = 1064;  // rows of SDUIAnim
 constexpr double PAUSE_SECONDS = 0.4;
+constexpr float UP_TO_THE_BAR = 84;
 
 class UILevelUpAction : public IUIBase {
 public:
@@ -41,6 +43,7 @@ private:
         }
         ui::setGain(
             m_mainWidget, "label_exp_num", UnionData::getInstance().detail(source.society).*source.points);
+        ui::keepOffTexts(m_mainWidget, "panel_gain", {0, UP_TO_THE_BAR});
         PlayAnimWithID(APPEARS, [this](int, int) { pauseAction(); });
     }
 
