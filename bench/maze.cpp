@@ -23,10 +23,12 @@ public:
         for (int frame = 0; frame < 3; ++frame) app().step();
     }
 
-    // To and fro. Nobody would answer a call for a battle, so no monster may catch him.
+    // To and fro. Nobody would answer a call for a battle or a talk, so nobody may catch him.
     void walk() {
         constexpr int FRAMES_A_WAY = 600;
-        maze().GetHero()->getCharData().isAttackable = false;
+        LWCharacterData& hero = maze().GetHero()->getCharData();
+        hero.isAttackable = false;
+        hero.busyState = true;
         if (frames == 0) feedTouch(TouchPhase::began, {640, 300});
         if (frames % FRAMES_A_WAY == 0)
             feedTouch(TouchPhase::moved, {frames / FRAMES_A_WAY % 2 ? 500.f : 800.f, 300});
