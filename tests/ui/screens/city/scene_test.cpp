@@ -316,7 +316,7 @@ TEST_F(CitySceneTest, TheTickerShowsAPlayersWordsAsTheyWereTyped) {
         R"({"target": "#navrel", "sender": "Bart", "msg": "1 < 2 & <u>so on</u>", "timestamp": 5})");
     push<wire::ChannelChat>(R"({"target": "#navrel", "sender": "Bart", "msg": "Ahoy", "timestamp": 6})");
     seconds(1.1);
-    EXPECT_TRUE(tickerLine().ends_with("Bart:1 < 2 & <u>so on</u>")) << tickerLine();
+    EXPECT_TRUE(tickerLine().ends_with("Bart: 1 < 2 & <u>so on</u>")) << tickerLine();
     EXPECT_TRUE(sees("image_chat"));
     for (int second = 0; second < 20 && !tickerLine().ends_with("Ahoy"); ++second) seconds(1);
     EXPECT_TRUE(tickerLine().ends_with("Ahoy"));
