@@ -86,12 +86,12 @@ void LWCommandNpcEventHandle::NpcExchange(const NpcOption& chosen) const {
 }
 
 void LWCommandNpcEventHandle::NpcSupplyCostExchange(const NpcOption& chosen) const {
-    if (hasSuppliesFor(chosen)) request::SendMazeNpcExchangeItem(elementId, option, true);
+    if (hasSuppliesFor(chosen)) request::SendMazeNpcExchangeItem(elementId, option);
 }
 
 void LWCommandNpcEventHandle::NpcItemCostExchange(const NpcOption& chosen) const {
     const auto cost = itemsIn(chosen.cost);
-    if (cost && carriesItems(*cost)) request::SendMazeNpcExchangeItem(elementId, option, true);
+    if (cost && carriesItems(*cost)) request::SendMazeNpcExchangeItem(elementId, option);
 }
 
 void LWCommandNpcEventHandle::NpcBuff(const NpcOption& chosen) {

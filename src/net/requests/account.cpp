@@ -60,7 +60,7 @@ void request::SendCreateCharacter(int companionType, int nationIdx, Asker asker)
 }
 
 void request::GetRandomNation(Asker asker) {
-    send(wire::GetRandNation{}, silently(asker));
+    send(wire::GetRandNation{}, withoutLoading(asker));
 }
 
 void request::SendCheckDeleteCharactersNum(Asker asker) {
@@ -92,7 +92,7 @@ void request::authenticateAccount(const std::string& email, int forSecurity, Ask
         .newEmail = email.c_str(),
         .forSecurity = forSecurity};
     if (forSecurity)
-        post(withSession(request, {}), optionsFor(silently(asker)));
+        post(withSession(request, {}), optionsFor(withoutLoading(asker)));
     else
         send(request, asker);
 }

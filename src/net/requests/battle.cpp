@@ -97,5 +97,5 @@ void request::endFailedFightByNTicket(int useNTicket, int fightType, Asker asker
 
 void request::getSoloTurns(int shipId1, int shipId2, Asker asker) {
     send(wire::SoloFight{.has_shipId1 = true, .shipId1 = shipId1, .has_shipId2 = true, .shipId2 = shipId2},
-        silently(asker));
+        withoutLoading(asker));
 }

@@ -3,8 +3,8 @@
 #include "net/requests/send.h"
 #include "wire/hero.h"
 
-void request::SendGetMyMoney(Asker asker) {
-    send(wire::GetMyMoney{}, silently(asker));
+void request::SendGetMyMoney() {
+    send(wire::GetMyMoney{}, nullptr);
 }
 
 void request::getPersonalInfo(Asker asker) {

@@ -68,32 +68,32 @@ void request::SendLWBattleRound(int monsterWaveId, Asker asker) {
     send(wire::MazeBattle{.monster_wave_id = monsterWaveId}, asker);
 }
 
-void request::SendMazeBattleConfirm(Asker asker) {
-    send(wire::MazeBattleConfirm{}, silently(asker));
+void request::SendMazeBattleConfirm() {
+    send(wire::MazeBattleConfirm{}, nullptr);
 }
 
 void request::SendMazeOpenChest(int chestId, Asker asker) {
     send(wire::MazeOpenChest{.chest_id = chestId}, asker);
 }
 
-void request::SendCheckMazeTreasureOpenState(Asker asker) {
-    send(wire::CheckMazeTreasureStatus{}, silently(asker));
+void request::SendCheckMazeTreasureOpenState() {
+    send(wire::CheckMazeTreasureStatus{}, nullptr);
 }
 
 void request::SendMazeOpenTreasure(Asker asker) {
     send(wire::MazeOpenTreasure{}, withoutLoading(asker));
 }
 
-void request::SendMazeNpcExchangeItem(int exchangeId, int optionId, bool loading, Asker asker) {
+void request::SendMazeNpcExchangeItem(int exchangeId, int optionId, Asker asker) {
     send(wire::ExchangeItemInMaze{.exchange_id = exchangeId, .has_option_id = true, .option_id = optionId},
-        loading ? asker : silently(asker));
+        asker);
 }
 
-void request::SendMazeBuffChange(int buffId, bool isGained, Asker asker) {
-    send(wire::ChangeBuff{.type = isGained ? BUFF_GAINED : BUFF_LOST, .buff_id = buffId}, silently(asker));
+void request::SendMazeBuffChange(int buffId, bool isGained) {
+    send(wire::ChangeBuff{.type = isGained ? BUFF_GAINED : BUFF_LOST, .buff_id = buffId}, nullptr);
 }
 
-void request::SendReportMazeStatus(Asker asker) {
+void request::SendReportMazeStatus() {
     const LandWarriorData& maze = LandWarriorData::getInstance();
     Records<wire::ExploreTeamMember> members;
     for (int slot = LandWarriorData::LEADER_SLOT; slot <= std::ssize(maze.team); ++slot) {
@@ -111,11 +111,11 @@ void request::SendReportMazeStatus(Asker asker) {
     send(
         wire::ReportMazeStatus{
             .supply = maze.supplyCount, .n_member_status = members.size(), .member_status = members.field()},
-        silently(asker));
+        nullptr);
 }
 
-void request::SendEndMazeExplore(Asker asker) {
-    send(wire::EndMazeExplore{}, silently(asker));
+void request::SendEndMazeExplore() {
+    send(wire::EndMazeExplore{}, nullptr);
 }
 
 void request::SendGetMazeList(Asker asker) {

@@ -18,14 +18,14 @@ void SendListMazeBag(Asker asker = {});
 void SendUseItemInMaze(int itemId, int itemType, int amount, Asker asker = {});
 void SendDropItemInMaze(int itemId, int itemType, int amount, Asker asker = {});
 void SendLWBattleRound(int monsterWaveId, Asker asker = {});
-void SendMazeBattleConfirm(Asker asker = {});
+void SendMazeBattleConfirm();
 void SendMazeOpenChest(int chestId, Asker asker = {});
-void SendCheckMazeTreasureOpenState(Asker asker = {});
+void SendCheckMazeTreasureOpenState();
 void SendMazeOpenTreasure(Asker asker = {});
-void SendMazeNpcExchangeItem(int exchangeId, int optionId, bool loading, Asker asker = {});
-void SendMazeBuffChange(int buffId, bool isGained, Asker asker = {});
-void SendReportMazeStatus(Asker asker = {});
-void SendEndMazeExplore(Asker asker = {});
+void SendMazeNpcExchangeItem(int exchangeId, int optionId, Asker asker = {});
+void SendMazeBuffChange(int buffId, bool isGained);
+void SendReportMazeStatus();
+void SendEndMazeExplore();
 
 // Notes and the bookmark
 void SendGetMazeList(Asker asker = {});

@@ -3,12 +3,12 @@
 #include "net/requests/send.h"
 #include "wire/racing.h"
 
-void request::SendGetRacingStatus(bool loading, Asker asker) {
-    send(wire::GetRacingStatus{}, loading ? asker : silently(asker));
+void request::SendGetRacingStatus(Asker asker) {
+    send(wire::GetRacingStatus{}, asker);
 }
 
-void request::SendGetRacingEventDetails(bool loading, Asker asker) {
-    send(wire::GetRacingEventDetail{}, loading ? asker : silently(asker));
+void request::SendGetRacingEventDetails() {
+    send(wire::GetRacingEventDetail{}, nullptr);
 }
 
 void request::SendStartRacingEvent(Asker asker) {

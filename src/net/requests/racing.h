@@ -4,8 +4,8 @@
 
 namespace request {
 
-void SendGetRacingStatus(bool loading, Asker asker = {});
-void SendGetRacingEventDetails(bool loading, Asker asker = {});
+void SendGetRacingStatus(Asker asker = {});
+void SendGetRacingEventDetails();
 void SendStartRacingEvent(Asker asker = {});
 void SendEndRacingEvent(Asker asker = {});
 void SendGetRacingRanking(int type, int level, Asker asker = {});

@@ -40,8 +40,8 @@ void request::SendClaimEventRechargeReward(int claimId, Asker asker) {
     send(wire::ClaimEventRechargeReward{.claim_id = claimId}, asker);
 }
 
-void request::SendGetEventStatus(bool loading, Asker asker) {
-    send(wire::GetEventStatus{}, loading ? asker : silently(asker));
+void request::SendGetEventStatus() {
+    send(wire::GetEventStatus{}, nullptr);
 }
 
 void request::getActivitiesProps(Asker asker) {

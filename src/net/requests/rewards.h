@@ -16,7 +16,7 @@ void SendGetEventRechargeRewardList(Asker asker = {});
 void SendClaimEventRechargeReward(int claimId, Asker asker = {});
 
 // Activities
-void SendGetEventStatus(bool loading, Asker asker = {});
+void SendGetEventStatus();
 void getActivitiesProps(Asker asker);
 void getActivitiesGiftInfo(Asker asker);
 void getActivitiesPrayInfo(Asker asker);

@@ -88,6 +88,6 @@ void request::SendAutoTradeRequest(int crewNum, int cityIndex, int cityCount, in
         withoutLoading(asker));
 }
 
-void request::SendSetAutoTradeStatus(int status, Asker asker) {
-    send(wire::SetAutoTradeStatus{.status = status}, silently(asker));
+void request::SendSetAutoTradeStatus(int status) {
+    send(wire::SetAutoTradeStatus{.status = status}, nullptr);
 }

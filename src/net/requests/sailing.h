@@ -40,6 +40,6 @@ void GetAllLandscapeInfo(Asker asker = {});
 
 // Automatic trade
 void SendAutoTradeRequest(int crewNum, int cityIndex, int cityCount, int allowTrade, Asker asker = {});
-void SendSetAutoTradeStatus(int status, Asker asker = {});
+void SendSetAutoTradeStatus(int status);
 
 }  // namespace request

@@ -22,12 +22,12 @@ void request::SendGetChangeLog(Asker asker) {
         asker);
 }
 
-void request::ReportNewPlayerAction(int action, const std::string& param, Asker asker) {
-    send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, silently(asker));
+void request::ReportNewPlayerAction(int action, const std::string& param) {
+    send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, nullptr);
 }
 
-void request::SlowNetWorkReport(int action, int average, int peak, Asker asker) {
-    send(wire::SlowNetworkReport{.action = action, .average = average, .peak = peak}, silently(asker));
+void request::SlowNetWorkReport(int action, int average, int peak) {
+    send(wire::SlowNetworkReport{.action = action, .average = average, .peak = peak}, nullptr);
 }
 
 void request::sendCustomServiceInfo(

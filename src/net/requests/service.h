@@ -11,8 +11,8 @@ namespace request {
 void SendPing();  // needs no session
 void SendFetchGlobalConfig(Asker asker = {});
 void SendGetChangeLog(Asker asker = {});
-void ReportNewPlayerAction(int action, const std::string& param, Asker asker = {});
-void SlowNetWorkReport(int action, int average, int peak, Asker asker = {});
+void ReportNewPlayerAction(int action, const std::string& param);
+void SlowNetWorkReport(int action, int average, int peak);
 
 // Also without a session.
 void sendCustomServiceInfo(int type, const std::string& info, const std::string& email, Asker asker);

@@ -40,7 +40,7 @@ void request::parkShip(int shipId, bool isUnpark, Asker asker) {
 }
 
 void request::SendGetWrecks(Asker asker) {
-    send(wire::GetWrecks{}, silently(asker));
+    send(wire::GetWrecks{}, asker);
 }
 
 void request::equipShip(int shipId, int bowIconId, int bowGunId, int aftGunId,

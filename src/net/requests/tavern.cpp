@@ -80,9 +80,9 @@ void request::GetPlayDiceDetail(int64_t betType, int64_t betNum, int diceNum, As
 }
 
 void request::GetDiceResult(Asker asker) {
-    send(wire::ConfirmDice{}, silently(asker));
+    send(wire::ConfirmDice{}, withoutLoading(asker));
 }
 
 void request::GetDiceWinsResult(Asker asker) {
-    send(wire::GetDiceWins{}, silently(asker));
+    send(wire::GetDiceWins{}, withoutLoading(asker));
 }

@@ -396,7 +396,7 @@ TEST_F(Requests, Maze) {
             R"(DropItemInMaze {"drop_item": {"item_type": 3, "item_id": 505, "item_amount": 2}})"},
         {[] { request::SendDropItemInMaze(508, 3, 7); },
             R"(DropItemInMaze {"drop_item": {}, "drop_supply": 7})"},
-        {[] { request::SendMazeNpcExchangeItem(4, 0, true); },
+        {[] { request::SendMazeNpcExchangeItem(4, 0); },
             R"(ExchangeItemInMaze {"exchange_id": 4, "option_id": 0})"},
         {[] { request::SendMazeBuffChange(12, false); }, R"(ChangeBuff {"type": 2, "buff_id": 12})"},
         {[] { request::SendSetMazePos(1, 2, 3); }, R"(SetBookmarkPoint {"id": 1, "x": 2, "y": 3})"},

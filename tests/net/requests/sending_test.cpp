@@ -10,7 +10,6 @@
 #include "net/requests/battle.h"
 #include "net/requests/hero.h"
 #include "net/requests/mail.h"
-#include "net/requests/racing.h"
 #include "net/requests/rewards.h"
 #include "net/requests/sailing.h"
 #include "net/requests/service.h"
@@ -65,8 +64,6 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         {[](Node* screen) { request::payLandingFee(screen); }, false},
         {[](Node* screen) { request::SendGetUnionScores(screen); }, true},
         {[](Node* screen) { request::SendGetUnionScores(silently(screen)); }, false},
-        {[](Node* screen) { request::SendGetMyMoney(screen); }, false},
-        {[](Node* screen) { request::SendGetRacingStatus(false, screen); }, false},
         {[](Node* screen) { request::SendTokenLogin("a@b", "t", screen); }, true, 10},
         {[](Node* screen) { request::GetDiceResult(screen); }, false},
     };

@@ -5,9 +5,9 @@
 #include "net/requests/rewards.h"
 
 void askAboutTheRace(Asker asker) {
-    request::SendGetEventStatus(false, asker);
-    request::SendGetRacingEventDetails(false, asker);
-    request::SendGetRacingStatus(true, asker);
+    request::SendGetEventStatus();
+    request::SendGetRacingEventDetails();
+    request::SendGetRacingStatus(asker);
 }
 
 bool isRacing() {

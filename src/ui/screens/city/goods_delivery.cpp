@@ -69,7 +69,7 @@ void GoodsDelivery::askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox)
         m_isCanDeliverGoods = false;
     else if (m_deliverQueryPending)
         request::queryItem(
-            int(ThingKind::goods), {mailBox.sideTaskNeedGoodsId}, CARRIED, 0, silently(&screen));
+            int(ThingKind::goods), {mailBox.sideTaskNeedGoodsId}, CARRIED, 0, withoutLoading(&screen));
 }
 
 // Before the city's data have come, it was a companion's goods that were counted.
@@ -100,7 +100,7 @@ void GoodsDelivery::taskHandled(const wire::HandleTaskResult& reply) {
     if (reply.failed != delivery::ALL_DELIVERED && reply.failed != delivery::SOME_DELIVERED) return;
     m_isCanDeliverGoods = false;
     askWhatIsNew(root);
-    request::getUserTasks(silently(&screen));
+    request::getUserTasks(withoutLoading(&screen));
 }
 
 void GoodsDelivery::showDeliveryFeedback(const wire::HandleTaskResult& reply) {

@@ -122,6 +122,6 @@ bool JobQueue::showTaskTracker() {
     if (hasTasks)
         UIManager::PushUI(_UI_TASKNOTICE);
     else
-        request::getUserTasks(silently(&screen));
+        request::getUserTasks(withoutLoading(&screen));
     return hasTasks;
 }

@@ -77,7 +77,7 @@ bool UIMain::init() {
     initRes();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
-    request::SendGetOnlineRewardList(silently(this));
+    request::SendGetOnlineRewardList(withoutLoading(this));
     return true;
 }
 
@@ -108,7 +108,7 @@ void UIMain::askForFirstData() {
 
     Ids ids;
     for (const ThingAmount& thing : needed) ids.push_back(thing.id);
-    request::queryItem(int(needed.back().kind), ids, CARRIED, 0, silently(this));
+    request::queryItem(int(needed.back().kind), ids, CARRIED, 0, withoutLoading(this));
 }
 
 void UIMain::companionItemsTold() {
@@ -143,7 +143,7 @@ void UIMain::prepareWidgets(Widget* root) {
 // What the server says of the city.
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
-    askAboutTheRace(silently(this));
+    askAboutTheRace(withoutLoading(this));
     CityVisit& visit = parts->visit;
     visit.take(city);
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
@@ -154,14 +154,14 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     parts->entries.showLimitPackTime(city.onsale_remain_time);
     parts->entries.showVerify(!city.authenticated || !city.getEmailVerifiedReward);
     showBarData();
-    request::getUserTasks(silently(this));
+    request::getUserTasks(withoutLoading(this));
 }
 
 void UIMain::cityDataRefused(int code) {
     UILoadingIndicator::removeSelf(*this);
     if (isUnanswered(code)) return;
     UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL");
-    request::getUserTasks(silently(this));
+    request::getUserTasks(withoutLoading(this));
 }
 
 void UIMain::showBarData() {

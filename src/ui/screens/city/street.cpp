@@ -76,7 +76,7 @@ void Street::checkBountyBoard() {
 }
 
 void Street::askForCityEvent() {
-    request::SendGetCityCurrentEvent(hero().lastCityId, silently(&screen));
+    request::SendGetCityCurrentEvent(hero().lastCityId, withoutLoading(&screen));
 }
 
 // When it is over, the server knows what comes next.

@@ -82,7 +82,7 @@ void UIPort::onExit() {
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();
-    request::getShipList(std::nullopt, silently(this));
+    request::getShipList(std::nullopt, withoutLoading(this));
 }
 
 void UIPort::hullsTold(const wire::GetShipListResult& ships) {

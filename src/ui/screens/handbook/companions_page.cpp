@@ -179,7 +179,7 @@ void CompanionsPage::payForMissingItems(int protoId, int64_t cost) {
 
 void CompanionsPage::unlocked(const wire::UnlockCompanyResult& reply) {
     constexpr int FIRST_DIALOGUE = 1, CUT_SCENE = 1006, CUT_SCENE_MODE = 2;
-    request::completeSecondaryTask(silently(&screen));  // the city hears the answer
+    request::completeSecondaryTask(withoutLoading(&screen));  // the city hears the answer
     screen.closeView(MISSING_ITEMS_VIEW);
     if (reply.companyProtoId == WITH_CUT_SCENE) doors::PlayDramaWithIndex(CUT_SCENE, CUT_SCENE_MODE);
     if (reply.companyProtoId == WITH_DIALOGUE) doors::onPartnerDialogMessage(FIRST_DIALOGUE);

@@ -59,7 +59,7 @@ void TreasureMapsPage::countPieces() {
     Ids items;
     for (const SDTreasuremaps& map : SDTreasuremaps::GetIntTable())
         items.insert(items.end(), {map.item1, map.item2, map.item3});
-    request::queryItem(int(ThingKind::item), items, IN_THE_BAG, 0, silently(&screen));
+    request::queryItem(int(ThingKind::item), items, IN_THE_BAG, 0, withoutLoading(&screen));
 }
 
 void TreasureMapsPage::stockTold(const wire::QueryItemResult& reply) {

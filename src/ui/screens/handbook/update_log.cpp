@@ -36,7 +36,7 @@ private:
         use(buttons, replies);
         DataUtils::SetBoolForKey("CHANG_LOG", false, Scope::device);
         showNoticeView();
-        request::SendGetChangeLog(silently(this));
+        request::SendGetChangeLog(withoutLoading(this));
     }
 
     void changesTold() {

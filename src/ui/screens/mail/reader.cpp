@@ -31,7 +31,7 @@ void showLetterText(Widget* view, const std::string& text, bool hasAttachment) {
 void MailReader::openInboxReadView(int mailId) {
     const Letter* letter = mail.box.find(mailId);
     if (!letter) return;
-    if (!letter->isRead) request::markMailAsRead({mailId}, silently(&mail));
+    if (!letter->isRead) request::markMailAsRead({mailId}, nullptr);
     mail.box.markRead(std::array{mailId});
     shownId = mailId;
     mail.openView(READING_VIEW);

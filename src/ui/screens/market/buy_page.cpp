@@ -45,7 +45,7 @@ BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, lice
 void BuyPage::openFirst() {
     show();
     UILoadingIndicator::showSelf(screen);
-    request::getCityProduces(silently(&screen));
+    request::getCityProduces(withoutLoading(&screen));
 }
 
 void BuyPage::open() {

@@ -138,7 +138,7 @@ private:
     void orderOkBtnEvent() {
         if (terms.price < 1) return UIInform::openConfirmYes(screen, "TIP_EXCHANG_ORDER_MIN_PRICE");
         if (m_bSellOrder && ware.thing.kind == ThingKind::ship)
-            request::unloadShipEquipment(ware.uniqueId, silently(&screen));
+            request::unloadShipEquipment(ware.uniqueId, nullptr);
         const request::Order order = {.itemType = int(ware.thing.kind),
             .itemId = ware.thing.id,
             .count = terms.amount,

@@ -79,8 +79,7 @@ private:
 
     void confirmEvent() {
         if (m_nSelectNum < 1) return;
-        if (ware.thing.kind == ThingKind::ship)
-            request::unloadShipEquipment(ware.uniqueId, silently(&screen));
+        if (ware.thing.kind == ThingKind::ship) request::unloadShipEquipment(ware.uniqueId, nullptr);
         request::sellItem(saleOf(ware, quote, buyer, m_nSelectNum), &screen);
     }
 };

@@ -49,7 +49,7 @@ class UIMazeHandBook : public IUIBase {
             {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
         SetCallbackForWidget(ui::find(m_mainWidget, ROW));
         askForNotes();
-        request::SendGetMazePos(MazeBookmark::ID, silently(this));
+        request::SendGetMazePos(MazeBookmark::ID, withoutLoading(this));
     }
 
     void askForNotes() { request::SendGetMazeList(wished(this)); }

@@ -134,8 +134,8 @@ void Demands::stockRefused(int code, const wire::GetDevGoodsCount& asked) {
 }
 
 void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
-    request::getDevGoodsInfo(silently(&screen));
-    request::getPalaceInfo(silently(&screen));
+    request::getDevGoodsInfo(withoutLoading(&screen));
+    request::getPalaceInfo(withoutLoading(&screen));
     showProvideRewards(result);
 }
 

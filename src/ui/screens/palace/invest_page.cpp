@@ -118,7 +118,7 @@ void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, cons
 
 void InvestPage::resultRead(bool hasNewFameLevel) {
     ui::closeGainPanel(screen);
-    request::getCurrentInvestData(silently(&screen));
+    request::getCurrentInvestData(withoutLoading(&screen));
     if (hasNewFameLevel) ui::flushPrestigeLevelUp(screen);
     story.playsMainTask();
 }

@@ -60,7 +60,7 @@ void OfficePage::officeChoose() {
     ui::show(view, {"label_demands", "panel_demand", "label_hint"}, !isFirstDay);  // nothing is wanted yet
     timeShow();
 
-    if (!isFirstDay) return request::getDevGoodsInfo(silently(&screen));
+    if (!isFirstDay) return request::getDevGoodsInfo(withoutLoading(&screen));
     if (isMayor) return firstDayChosse(view);
     ui::setPhrase(view, "label_population", "TIP_PALACE_WEEKLYANNOUNCEMENT_FIRSTDAY_TEXT");
 }
@@ -121,7 +121,7 @@ void OfficePage::confirmDirection() {
 }
 
 void OfficePage::directionChanged() {
-    request::getPalaceInfo(silently(&screen));
+    request::getPalaceInfo(withoutLoading(&screen));
     UIInform::openConfirmYes(screen, "TIP_PALACE_CHANGE_DIRECT_SUCCESS");
 }
 

@@ -63,7 +63,7 @@ void WarPage::open() {
 }
 
 void WarPage::refresh() {
-    request::getCityPrepareStatus(insistently(silently(&screen)));
+    request::getCityPrepareStatus(insistently(withoutLoading(&screen)));
 }
 
 void WarPage::showWar(const wire::GetCityPrepareStatusResult& told) {

@@ -28,7 +28,7 @@ class UIPlantationHall : public IUIBase {
 
     void OnInit() override {
         // An upgrade depends on the city's development.
-        request::getPalaceInfo(insistently(silently(this)));
+        request::getPalaceInfo(insistently(withoutLoading(this)));
     }
 
     void OnShow() override {

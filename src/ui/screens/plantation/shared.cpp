@@ -113,7 +113,7 @@ void awaitEnd(Node& window, const PlantationOperation& work) {
     constexpr const char* END = "work ends";
     window.cancel(END);
     window.after(END, work.leftSeconds() + 1,
-        [&window] { request::SendGetCurPlantation(insistently(silently(&window))); });
+        [&window] { request::SendGetCurPlantation(insistently(withoutLoading(&window))); });
 }
 
 void showCheckMark(Widget* condition, bool isMet) {

@@ -154,7 +154,7 @@ class UIMainChristmas : public IUIBase {
 
     void OpenViewSuccess() {
         UIManager::ShowTips("IDS_ChristmasShop_BUY_SUCCESSUFL");
-        request::GetHolidaySaleData(silently(this));
+        request::GetHolidaySaleData(withoutLoading(this));
     }
 
     void OpenViewFailed(int code) {
@@ -191,7 +191,7 @@ void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
         return CloseMe();
     }
     ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
-    request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
+    request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, withoutLoading(this));
 }
 
 void UIMainChristmas::meansTold(const wire::QueryItemResult& carried) {

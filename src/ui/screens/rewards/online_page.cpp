@@ -78,7 +78,7 @@ void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
     rewards.onlineResetCountdown = std::max(rewards.onlineResetCountdown, 1) - 1;
     showClocks();
     if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsList, true))
-        request::SendGetOnlineRewardList(insistently(silently(&owner)));
+        request::SendGetOnlineRewardList(insistently(withoutLoading(&owner)));
 }
 
 void OnlineRewardPage::claim(int number) {

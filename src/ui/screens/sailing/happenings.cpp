@@ -34,6 +34,6 @@ void UISailManage::sendRouteReport() {
 
 void UISailManage::discoverCity(int cityId) {
     audio().vplayButtonEffect(Sound::itemUsed);
-    request::completeSecondaryTask(silently(m_hud.get()));
+    request::completeSecondaryTask(withoutLoading(m_hud.get()));
     m_parts->cities.openfindNewCity(cityId);
 }

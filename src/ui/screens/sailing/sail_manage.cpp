@@ -159,7 +159,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     logLine("genenrateEvent");
     m_voyage->enterBlock(*block);
     m_parts->markers.place(*block, m_taskNpcId);
-    request::SendGetWrecks(silently(this));
+    request::SendGetWrecks(withoutLoading(this));
 }
 
 void UISailManage::GetSeaPropInfo() {

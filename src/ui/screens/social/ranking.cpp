@@ -114,7 +114,7 @@ class UICurrentRanking : public IUIBase {
     void countDown(int64_t seconds) {
         cancel("next period");
         after("next period", double(std::max<int64_t>(seconds, 1)),
-            [this] { request::GetRankingInfo(m_rankKind, insistently(silently(this))); });
+            [this] { request::GetRankingInfo(m_rankKind, insistently(withoutLoading(this))); });
         ui::countDown(m_mainWidget, "text_time", seconds, nullptr,
             [](int64_t left) { return left >= ui::HOUR ? ui::clockText(left) : ui::minuteText(left); });
     }

@@ -211,5 +211,5 @@ void StoreFront::startClocks() {
 
 void StoreFront::restock() {
     m_isRestockDue = true;
-    askForPage(insistently(silently(&screen)));
+    askForPage(insistently(withoutLoading(&screen)));
 }

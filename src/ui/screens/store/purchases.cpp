@@ -170,7 +170,7 @@ void StorePurchases::notBought(int code) {
 }
 
 void StorePurchases::boughtForSailorCoins(const wire::BuyNTicketMarketActivitiesResult& reply) {
-    if (StoreList(reply.type) != StoreList::sailorHouse) return front.askForPage(silently(&screen));
+    if (StoreList(reply.type) != StoreList::sailorHouse) return front.askForPage(withoutLoading(&screen));
     front.updateCoinGold();
     deliver(reply.itemid, reply.count);
 }
@@ -185,6 +185,6 @@ void StorePurchases::deliver(int itemId, int count) {
     constexpr int DISGUISE = 62;  // the city's guard counts them
     if (itemId == DISGUISE && count > 0) doors::flushSudanMaskNum(count);
     UIInform::openViewAutoClose(screen, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
-    front.askForPage(silently(&screen));
+    front.askForPage(withoutLoading(&screen));
     NREventManager::PushEvent(EVT_STORE_DELIVERED);
 }

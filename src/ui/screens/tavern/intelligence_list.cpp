@@ -120,7 +120,7 @@ void IntelligenceList::choose(int id) {
 void IntelligenceList::chooseKind(Intelligence chosen) {
     kind = chosen;
     switch (kind) {
-        case Intelligence::cityPosition: return request::SendGetRacingStatus(true, &screen);
+        case Intelligence::cityPosition: return request::SendGetRacingStatus(&screen);
         case Intelligence::place:
         case Intelligence::mainTask:
         case Intelligence::sideTask: return offer({});

@@ -146,7 +146,7 @@ private:
     void notBought(int code) {
         constexpr int LIMIT_REACHED = 2;
         if (code == LIMIT_REACHED) UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
-        request::SendGetUnionShopList(unions::typeOf(m_unionKind), silently(this));
+        request::SendGetUnionShopList(unions::typeOf(m_unionKind), withoutLoading(this));
     }
 };
 

@@ -195,7 +195,7 @@ TEST_F(SeaHud, ARaceIsTimedUntilItClosesAndEndsAtItsGoal) {
     const auto begin = [&](int secondsLeft) {
         answers<wire::GetRacingEventDetailResult>(
             R"({"end_city": 40, "left_time": )" + std::to_string(secondsLeft) + "}");
-        askAboutTheRace(silently(&hud()));
+        askAboutTheRace(withoutLoading(&hud()));
         settle();
     };
     begin(3);

@@ -138,7 +138,7 @@ TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
     answers<wire::GetRacingEventDetailResult>(R"({"start_city": 3, "end_city": 4, "left_time": 900})");
     const auto tells = [this](const char* status) {
         answers<wire::GetRacingStatusResult>(status);
-        askAboutTheRace(silently(&hud()));
+        askAboutTheRace(withoutLoading(&hud()));
         settle();
     };
     for (int times = 0; times < 2; ++times) tells(R"({"in_event": 1})");

@@ -188,7 +188,7 @@ TEST_F(Store, EscortsStartOnlyFromTheCityWhenCooledAndAskedFor) {
     EXPECT_EQ(text("label_n_num"), "1");
     buy(1);
     tap("button_n_no");
-    request::SendGetRacingStatus(true);
+    request::SendGetRacingStatus();
     settle();
     EXPECT_FALSE(sees("button_n_yes"));
 }

@@ -28,7 +28,7 @@ class UICenterCharactorSkillPro : public IUIBase {
         listSkills();
         ui::addListViewBar(m_mainWidget, LIST);
         request::GetPlayerSkillProficiencyResult(
-            silently(Errand::under<wire::GetPlayerSkillProficiencyResult>(
+            withoutLoading(Errand::under<wire::GetPlayerSkillProficiencyResult>(
                 *this, [this](const wire::GetPlayerSkillProficiencyResult&) { listSkills(); })));
     }
 

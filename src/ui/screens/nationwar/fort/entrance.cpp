@@ -156,7 +156,7 @@ void UINationWarEntrance::phaseEnded() {
     stopTimers();
     if (Phase(m_status->is_in_war) == Phase::preparation) {
         m_awaitsOutbreak = true;
-        return request::getCityPrepareStatus(insistently(silently(this)));
+        return request::getCityPrepareStatus(insistently(withoutLoading(this)));
     }
     hero().warTargetCityId = 0;
     UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_END_TO_PALACE", [this] {
@@ -171,8 +171,8 @@ void UINationWarEntrance::keepPageFresh() {
 
 void UINationWarEntrance::flushDefendPanelSeconds() {
     switch (m_mainPage.chosen()) {
-        case Page::defence: return request::getCityPrepareStatus(silently(this));
-        case Page::report: return request::getNationWarCityLost(silently(this));
+        case Page::defence: return request::getCityPrepareStatus(withoutLoading(this));
+        case Page::report: return request::getNationWarCityLost(withoutLoading(this));
         default: return cancel(FORT_REFRESH);
     }
 }

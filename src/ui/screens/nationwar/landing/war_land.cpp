@@ -66,7 +66,7 @@ void UINationWarLand::initStatic() {
 }
 
 void UINationWarLand::updateWarNumber() {
-    request::getNationWarEntrance(m_cityId, silently(this));
+    request::getNationWarEntrance(m_cityId, withoutLoading(this));
 }
 
 void UINationWarLand::warTold(const wire::GetNationWarEntranceResult& war) {

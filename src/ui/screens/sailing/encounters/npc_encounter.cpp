@@ -249,7 +249,7 @@ void NpcEncounter::autofightevent(const wire::EndFightResult& result) {
     const Hold hold = hud.encounter();
     stopWaiting();
     closeViews();
-    request::completeSecondaryTask(silently(&hud));
+    request::completeSecondaryTask(withoutLoading(&hud));
     hud.setBag(result.current_package_size, result.max_package_size);
     const FailedVoyage defeat = {FailedVoyage::defeat, result.lostCoin, result.isProtect == 1};
     FightResultPages::open(hud, result, ui::fleetAfter(result),

@@ -47,7 +47,7 @@ SeaNews::SeaNews(UISailHUD& hud)
     use(replies, events);
     ShowWantedStstus();
     m_chat.flushMainChat();
-    request::SendGetMazePos(MazeBookmark::ID, silently(&hud));
+    request::SendGetMazePos(MazeBookmark::ID, withoutLoading(&hud));
     hud.every("updateMailNumber", MAIL_SECONDS, [] { request::checkMailBox(); });
     if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
 }
@@ -72,7 +72,7 @@ void SeaNews::secondaryTaskTold(const wire::CompleteSecondaryTaskResult& task) {
 
 void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
     constexpr int NO_WAR = 0, ABOUT_TO_START = 1;
-    request::completeSecondaryTask(silently(&hud));
+    request::completeSecondaryTask(withoutLoading(&hud));
     Widget* banner = ui::find(root(), WAR);
     if (war.failed || war.war_status == NO_WAR || !banner) return;
     const bool isAboutToStart = war.war_status == ABOUT_TO_START;
@@ -96,7 +96,7 @@ void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
 }
 
 void SeaNews::warTimeEnded(bool wasAboutToStart) {
-    if (wasAboutToStart) return request::getMyNationWar(silently(&hud));
+    if (wasAboutToStart) return request::getMyNationWar(withoutLoading(&hud));
     Widget* banner = ui::find(root(), WAR);
     banner->stopActions();
     banner->run(act::together(act::moveBy({-banner->size().width, 0}, 1.5), act::fadeOut(1)));

@@ -29,7 +29,7 @@ const ReplyTable<RaceClock> RaceClock::replies = {
 RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
     use(buttons, replies);
     hud.listenTo(ui::find(root(), "image_sailracing"));
-    askAboutTheRace(silently(&hud));
+    askAboutTheRace(withoutLoading(&hud));
 }
 
 bool RaceClock::endsIn(int cityId) const {
@@ -68,7 +68,7 @@ void RaceClock::raceClosed() {
     hud.cancel(TIMER);
     if (std::exchange(race().isRaceOverTold, true)) return;
     if (race().isInEvent) UIInform::openConfirmYes(hud, "TIP_RACE_OVER_TIPS");
-    askAboutTheRace(silently(&hud));
+    askAboutTheRace(withoutLoading(&hud));
 }
 
 // Without a time the run did not count.

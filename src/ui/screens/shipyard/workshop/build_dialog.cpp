@@ -130,8 +130,9 @@ void BuildDialog::askForPractice() {
         showProficiency(ui::find(view(), "panel_city_crafting_0"), offer.drawing.kind);
     };
     show();
-    request::GetPlayerSkillProficiencyResult(silently(Errand::under<wire::GetPlayerSkillProficiencyResult>(
-        screen, [show](const wire::GetPlayerSkillProficiencyResult&) { show(); })));
+    request::GetPlayerSkillProficiencyResult(
+        withoutLoading(Errand::under<wire::GetPlayerSkillProficiencyResult>(
+            screen, [show](const wire::GetPlayerSkillProficiencyResult&) { show(); })));
 }
 
 void BuildDialog::close() {

@@ -170,7 +170,7 @@ void BuildQueue::updateBySecond() {
     ++secondsSinceReply;
     showTimes();
     if (std::ranges::count(queue.builds, secondsSinceReply, &Build::secondsLeft) > 0)
-        ask(queue.kind, silently(&screen));
+        ask(queue.kind, withoutLoading(&screen));
 }
 
 void BuildQueue::showBuildItemDetails(int id) {
