@@ -87,15 +87,6 @@ struct Refusal {
             if (const auto* asked = wire::as<Request>(reply.request)) (screen.*handler)(reply.failed, *asked);
         };
     }
-
-    // The same where it depends on the request whether the player sees the code by the page: then it is true.
-    template <class Request>
-    Refusal(bool (Screen::*isTold)(int code, const Request& asked)) {
-        tell = [isTold](Screen& screen, const Reply& reply) {
-            const auto* asked = wire::as<Request>(reply.request);
-            if (asked && (screen.*isTold)(reply.failed, *asked)) reply.isTold = true;
-        };
-    }
 };
 
 template <class Screen>

@@ -153,13 +153,14 @@ void UIBank::accountTold(const wire::GetBankInfoResult& info, const wire::GetBan
     openPage();
 }
 
-bool UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
+void UIBank::accountRefused(const Reply& reply) {
     constexpr int NO_GUILD = 1;
-    if (code != NO_GUILD || asked.isPersonal || m_account.isPersonal) return false;
+    const auto* asked = wire::as<wire::GetBankInfo>(reply.request);
+    if (reply.failed != NO_GUILD || !asked || asked->isPersonal || m_account.isPersonal) return;
     m_safe.close();
     ui::hide(frame(), PAGE_TABS);
     m_currency.showHaveNoGuild();
-    return true;
+    reply.isTold = true;
 }
 
 std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, const char* guildText) {

@@ -50,7 +50,7 @@ private:
     void chooseTab(Tab tab);
     void openPage();
     void accountTold(const wire::GetBankInfoResult& info, const wire::GetBankInfo& asked);
-    bool accountRefused(int code, const wire::GetBankInfo& asked);
+    void accountRefused(const Reply& reply);
 
     // A handler that shows help. The guild's account may have a text of its own.
     static std::function<void(UIBank&)> help(
