@@ -208,6 +208,7 @@ protected:
 
     void ride(Sky sky);
     void openTarget(const char* parameter);
+    bool isTargetOnShow() const;
     void calmDown();
 
 private:
@@ -218,7 +219,6 @@ private:
 
     void setWeather(Sky sky);
     void engage();
-    bool isTargetOnShow() const;
     bool tapSomething();
     void tapWidget(Widget& widget, Point place);
     bool canLeave();
@@ -316,7 +316,7 @@ bool Storm::tapSomething() {
     return false;
 }
 
-// What the player asks is never refused without a word, and he can ask again.
+// What the player asks or waits for is never refused without a word, and he can ask again.
 void Storm::tapWidget(Widget& widget, Point place) {
     constexpr double LONGEST_SLIDE = 1;
     const WeakPtr<Widget> tapped = &widget;
@@ -328,7 +328,7 @@ void Storm::tapWidget(Widget& widget, Point place) {
     forgetSent();
     tapAt(place);
     const std::string asked = sentText();
-    const bool isForPlayer = sentOptions().forPlayer;
+    const bool isForPlayer = sentOptions().forPlayer || sentOptions().countsForLoading;
     calmDown();
     if (weather != Sky::refusals || !isForPlayer || looksLikeAnAnswer) return;
     EXPECT_NE(finder::describeScreen(), before) << "nobody told that this was refused: " << asked;
@@ -405,6 +405,7 @@ TEST_P(Storm, APageThatOpensTellsOfOneRefusal) {
     seconds(RETRIES_AND_CHAINS);
     calmDown();
     EXPECT_EQ(told.find(' ', 1), told.npos) << "told of:" << told;
+    EXPECT_TRUE(refused.empty() || isTargetOnShow() || !told.empty()) << "it closed without a word";
     makesReplies = nullptr;
 }
 

@@ -56,7 +56,7 @@ private:
         use(buttons, replies);
         ui::setPhrase(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
         ui::hide(m_mainWidget, {"label_repair_content", "button_repair_equip_yes", "button_repair_equip_nt"});
-        request::SendGetAllRepairEquipmentNeed(pieces, this);
+        request::SendGetAllRepairEquipmentNeed(pieces, wished(this));
     }
 
     void billTold(const wire::GetAllRepairEquipmentNeedResult& bill) {

@@ -49,20 +49,20 @@ CityInformation::CityInformation(Known known)
 }
 
 bool CityInformation::init() {
-    request::getPalaceInfo(this);
+    request::getPalaceInfo(wished(this));
     return true;
 }
 
 void CityInformation::palaceTold(const wire::GetPalaceInfoResult& palace) {
     m_palaceInfo = wire::copy(palace);
     hero().curCityAreaId = holderOfCity(hero().lastCityId, palace.nationIdx);
-    request::getCityProduces(this);
+    request::getCityProduces(wished(this));
 }
 
 void CityInformation::producesTold(const wire::GetCityProducesResult& produces) {
     constexpr int OF_THE_CITY = 1;
     m_cityProduces = wire::copy(produces);
-    request::getFriendValue(OF_THE_CITY, this);
+    request::getFriendValue(OF_THE_CITY, wished(this));
 }
 
 void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {

@@ -158,7 +158,7 @@ class UIDockAutotradeSet : public IUIBase {
             request::tarvenFireSailors(-missing, this);
     }
 
-    void askForTheFleet() { request::getVisitedCities(this); }
+    void askForTheFleet() { request::getVisitedCities(wished(this)); }
 
     void StartAutoTrade() {
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);

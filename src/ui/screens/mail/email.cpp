@@ -84,7 +84,7 @@ void UIEmail::onEnter() {
     setName(NAME);
     use(buttons, ui::baseReplies, replies, events);
     request::getFriendsList(this);
-    request::getMailList(this);
+    request::getMailList(wished(this));
 }
 
 // Who has seen the list of system mails has read them all.

@@ -37,7 +37,8 @@ void GiftReturns::friendsTold(const wire::GetFriendsListResult& list) {
     UIInform::openViewAutoClose(screen, "TIP_NOT_FRIEND_CANNOT_SEND_GIFT");
 }
 
+// At the opening of the mail they only mark who has had a gift.
 void GiftReturns::friendsRefused(int code) {
-    receiver.reset();
-    if (isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_SOCIAL_FRIEND_LIST_FAIL");
+    if (std::exchange(receiver, std::nullopt) && isRefusal(code))
+        UIInform::openConfirmYes(screen, "TIP_SOCIAL_FRIEND_LIST_FAIL");
 }

@@ -51,7 +51,7 @@ private:
         ui::hide(m_mainWidget, "");
         request::getCompanies(this);
         askForStock();
-        request::SendGetExploreTeam(this);
+        request::SendGetExploreTeam(wished(this));
     }
 
     void askForStock() {

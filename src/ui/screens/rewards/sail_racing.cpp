@@ -119,7 +119,7 @@ class UISailRacing : public IUIBase {
     void OnShow() override {
         use(buttons, replies);
         showRace();
-        askAboutTheRace(this);
+        askAboutTheRace(wished(this));
     }
 
     void showRace() {

@@ -32,7 +32,7 @@ public:
     bool init() override {
         setName(NAME);
         use(buttons, replies);
-        request::getEmailVerifiedInfo(this);
+        request::getEmailVerifiedInfo(wished(this));
         return true;
     }
 

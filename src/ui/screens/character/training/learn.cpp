@@ -50,7 +50,7 @@ private:
         showOpening();
         if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
             slider->onChange([this](Slider& moved) { ItemNumChange(moved.percent()); });
-        request::queryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, this);
+        request::queryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, wished(this));
     }
 
     void scrollsTold(const wire::QueryItemResult& reply) {

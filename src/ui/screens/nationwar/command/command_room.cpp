@@ -66,7 +66,7 @@ private:
     void OnShow() override {
         use(buttons, replies);
         ui::hide(m_mainWidget, "");  // until there is something to show
-        request::SendGetNationWarMercenaryStatus(hero().nation, this);
+        request::SendGetNationWarMercenaryStatus(hero().nation, wished(this));
     }
 
     void OnHide() override { root.reset(); }

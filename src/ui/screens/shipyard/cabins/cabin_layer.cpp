@@ -63,7 +63,7 @@ void Cabins::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
     listenAllTouches(*this, std::bind_front(&Cabins::pinch, this));
-    request::getShipCompanions(this);
+    request::getShipCompanions(wished(this));
 }
 
 Widget* Cabins::map() const {

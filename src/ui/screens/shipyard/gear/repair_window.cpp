@@ -66,7 +66,7 @@ private:
         askForShip(m_shipId);
     }
 
-    void askForShip(int shipId) { request::getEquipShipInfo(shipId, this); }
+    void askForShip(int shipId) { request::getEquipShipInfo(shipId, wished(this)); }
 
     void shipTold(const wire::GetEquipShipInfoResult& reply, const wire::GetEquipShipInfo& asked) {
         m_shipId = asked.shipId;
