@@ -227,23 +227,19 @@ struct FightSums : Summary {
         set(sums, {{"power", power}});
     }
 
-    // What the officers of each ship can do, and who is known for it. Those in the cabins serve on the
-    // flagship.
+    // What the officers of each ship can do, by her place in the fleet, and who is known for it.
     void addCrews() const {
         for (const Value& officer : getArray(sums, "officers")) {
+            const std::string place = "p" + std::to_string(getInt(officer, "fleetPosition"));
             const SkillKind own = getInt(officer, "isCaptain") ? SkillKind::captain : SkillKind::companion;
-            for (const Value& ship : getArray(memory, "ships")) {
-                if (!servesOn(officer, ship)) continue;
-                const std::string name = "s" + std::to_string(getInt(ship, "id"));
-                for (const auto& [column, kind] :
-                    {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
-                    for (const Value& skill : getArray(officer, column))
-                        if (getInt(skill, "level"))
-                            set(append(at(sums, "crewSkills"), name.c_str(), skill),
-                                {{"skillType", int(kind)}});
-                for (const Value& skill : getArray(officer, "normalSkill"))
-                    copy(at(sums, "skilled"), ("s" + std::to_string(getInt(skill, "id"))).c_str(), officer);
-            }
+            if (place == "p0") continue;
+            for (const auto& [column, kind] :
+                {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
+                for (const Value& skill : getArray(officer, column))
+                    if (getInt(skill, "level"))
+                        set(append(at(sums, "crewSkills"), place.c_str(), skill), {{"skillType", int(kind)}});
+            for (const Value& skill : getArray(officer, "normalSkill"))
+                copy(at(sums, "skilled"), ("s" + std::to_string(getInt(skill, "id"))).c_str(), officer);
         }
     }
 };

@@ -131,8 +131,8 @@ struct GearSums : Summary {
                     if (Value* piece = rowToChange(sums, "gear", "uniqueId", id)) {
                         set(*piece, {{"place", getInt(ship, "position") - 1}});
                         if (slot == std::string_view("cannon_id"))
-                            append(
-                                at(sums, "guns"), ("s" + std::to_string(getInt(ship, "id"))).c_str(), *piece);
+                            append(at(sums, "guns"), ("p" + std::to_string(getInt(ship, "position"))).c_str(),
+                                *piece);
                     }
     }
 

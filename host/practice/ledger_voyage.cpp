@@ -57,9 +57,9 @@ struct Voyage : Entry {
 
     void search() {
         constexpr int SHOAL_OF_FISH = 20;
-        const int64_t practised = getInt(levelIn(memory, ledger, searching), "SkillSearchEffect");
-        findSupply(
-            raisedBy(practised, raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH), 1));
+        const int64_t practised = getInt(levelIn(memory, ledger, searching), "SkillSearchEffect"),
+                      found = raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH);
+        set(memory, {{"foundSupply", std::min(raisedBy(practised, found, 1), roomForSupply(memory))}});
     }
 
     // A wreck, or the goods that float there, yield most. The bag is told as it was: a find may fill it.
@@ -81,8 +81,6 @@ struct Voyage : Entry {
             return addOnce("spentEvents", getInt(event, "eventId"));
         }
     }
-
-    void findSupply(int64_t found) { set(memory, {{"foundSupply", std::min(found, roomForSupply(memory))}}); }
 
     void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
 

@@ -45,9 +45,9 @@ protected:
         answers.recall(
             R"({"coins": 10000, "golds": 7, "cityId": 3, "supply": 100, "cargo": [], "foundCities": [],
             "admiralIsThere": 0,
-            "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20,
+            "ships": [{"id": 1, "position": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20,
                        "max_supply": 200},
-                      {"id": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
+                      {"id": 2, "position": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
             "seaEvents": [{"eventId": 1, "type": 2, "x": 50}, {"eventId": 2, "type": 1, "x": 90}]})");
     }
 
@@ -122,7 +122,8 @@ TEST_F(LedgerTest, TheSkillForItLowersTheTaxThatIsToldAndPaid) {
 }
 
 TEST_F(LedgerTest, SkillsOfTheCaptainAndTheOfficersRaiseWhatTheyAreFor) {
-    answers.remember("ships", R"([{"id": 1, "hp": 500, "crew_num": 10, "speed": 60, "cargo_size": 30000,
+    answers.remember(
+        "ships", R"([{"id": 1, "position": 1, "hp": 500, "crew_num": 10, "speed": 60, "cargo_size": 30000,
         "max_supply": 100}])");
     const auto figures = [this] {
         std::map<std::string, int64_t> told;

@@ -48,7 +48,7 @@ const std::string ON_THE_ROAD = "remember seaEvents []\n" + TO_THE_DOCK + R"(
 )";
 const std::string SUPPLIES_AGREE = "agrees listview_supply_num/label_ship_durable_num_1 $memory.supply\n";
 
-// A scout with one ship, worth 940.
+// A scout with one ship, worth 3,000.
 const std::string A_RAIDER = R"(
     include parts/strong_fleet.steps
     remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6}]
@@ -64,7 +64,7 @@ const std::string PAST_THE_GUIDES = R"(
 )";
 const std::string IN_BATTLE = A_RAIDER + LOGIN + TO_THE_FLEETS + TO_BATTLE + PAST_THE_GUIDES;
 const std::string VICTORY = R"(
-    expect panel_hosted/label_hosted_num +940
+    expect panel_hosted/label_hosted_num +3,000
     tap button_continue_1
     tap button_continue_2
     wait button_city
@@ -193,13 +193,13 @@ const Cut CUTS[] = {
 
     // No time passes in it while the player is out.
     {"Battle", IN_BATTLE + "expect text_time 2:57", THEN, TO_BATTLE + "expect text_time 2:56\n" + VICTORY,
-        50'940},
+        53'000},
     {"VictoryUnsent", IN_BATTLE, unsent<wire::EndFight>, "expect label_ship_right 0\n" + TO_BATTLE + VICTORY,
-        50'940},
+        53'000},
     // The next raider of that kind has to be beaten anew.
     {"VictoryUnanswered", IN_BATTLE + A_RAIDER, unanswered<wire::EndFight>,
-        TO_THE_FLEETS + "expect label_ship_right 1", 50'940},
-    {"BattleLogUnanswered", IN_BATTLE, unanswered<wire::NotifyBattleLog>, SUPPLIES_AGREE, 50'940,
+        TO_THE_FLEETS + "expect label_ship_right 1", 53'000},
+    {"BattleLogUnanswered", IN_BATTLE, unanswered<wire::NotifyBattleLog>, SUPPLIES_AGREE, 53'000,
         {{"openFightNpcId", "0"}}},
     {"DefeatUnsent", OUTGUNNED + LOGIN + TO_THE_FLEETS + PAST_THE_WARNING + PAST_THE_GUIDES,
         unsent<wire::SaveFailedFight>, "expect label_ship_left 0\n" + PAST_THE_WARNING + NO_RANSOM, 42'500},

@@ -66,7 +66,7 @@ const std::string IN_THE_FIRST_BATTLE = R"(
     tap button_autobattle
 )";
 const std::string VICTORY_AND_HOME = R"(
-    expect panel_hosted/label_hosted_num +940
+    expect panel_hosted/label_hosted_num +3,000
     tap button_continue_1
     tap button_continue_2
     wait button_city

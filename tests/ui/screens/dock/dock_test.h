@@ -1,4 +1,4 @@
-// The player at the dock of Kingsmouth, with 50,000 silver, 260 of 320 supplies and 26 of 60 sailors, of whom
+// The player at the dock of Kingsmouth, with 50,000 silver, 560 of 620 supplies and 26 of 60 sailors, of whom
 // 20 are required. The automatic purchase is off.
 #pragma once
 #include "core/doors/loading.h"

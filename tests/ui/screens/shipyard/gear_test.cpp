@@ -152,7 +152,7 @@ TEST_F(GearPages, ARefusedChangeStaysOnShowAndGoesOutForItsOwnShipBeforeTheNextO
     refuses<wire::EquipShipResult>(1);
     fitFirst("button_armor_1");
     press("button_error_yes");
-    EXPECT_EQ(text("label_defense_num"), "25");
+    EXPECT_EQ(text("label_defense_num"), "115");
     answers<wire::EquipShipResult>("{}");
     press("button_ship_2");
     EXPECT_EQ(sentNames(), (Names{"EquipShip", "GetEquipShipInfo"}));
@@ -261,7 +261,7 @@ TEST_F(GearPages, APieceRepairedInItsPopUpLosesItsMarkInTheRepairWindow) {
     press("button_role");
     press("button_switch");
     EXPECT_TRUE(sees("image_goods_0"));
-    press("button_items_goods_bg_1");
+    press("button_items_goods_bg_2");
     press("button_repair");
     press("button_repair_equip_yes");
     EXPECT_FALSE(sees("image_goods_0"));

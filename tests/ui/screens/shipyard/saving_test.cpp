@@ -126,7 +126,7 @@ TEST_F(ShipyardSaving, GearThatWasRefusedTwiceWaitsForItsShipAndForTheWayBack) {
     changeGearInVain();
     for (int round = 0; round < 2; ++round) {
         if (round > 0) press("button_ship_1");
-        EXPECT_EQ(text("label_defense_num"), "25");
+        EXPECT_EQ(text("label_defense_num"), "115");
         press("button_ship_2");
         press("button_error_yes");
         EXPECT_FALSE(widget("button_ship_2")->touchable());
