@@ -1,7 +1,8 @@
-// The places that the loading screen leads to (scene_loader.h).
+// The places of the game, and where the player is.
 #pragma once
 
 enum class SCENE_TAG : int {
+    none = 0,
     city = 2,
     market = 3,
     shipyard = 4,
@@ -22,11 +23,13 @@ enum class SCENE_TAG : int {
     guidedTavern = 25,
     nationWar = 26,
     tileMap = 27,
+    guidedSea = 909,
 };
 
-// The tag that the place's screen has among the children of the running scene.
+// The tag that the place's screen has among the children of the running scene. Nothing else there has one.
 constexpr int layerTag(SCENE_TAG place) {
     return int(place) + 100;
 }
 
-inline constexpr int GUIDED_SEA_LAYER_TAG = 1009;
+// Read from the running scene: none on the way between two places. The sea is `sea`, whichever way led to it.
+SCENE_TAG currentPlace();

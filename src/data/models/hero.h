@@ -54,8 +54,7 @@ struct HeroState {
     int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
 
     // At sea.
-    bool atSea = false;  // a scene in three dimensions is on show: views over it take camera mask 4
-    Point seaPosition;   // on the sea map; (0, 0) is none
+    Point seaPosition;                    // on the sea map; (0, 0) is none
     std::bitset<CITY_COUNT> foundCities;  // by city id - 1
     int lastSafeCityId = 0;
     wire::Owned<wire::EngageInFightResult> lastFightResult;  // the battle that he enters, or was last in

@@ -5,10 +5,6 @@
 
 void story::handBack(JobIndex job) {
     ui::allTaskInfo(true, job, 0.5);
-    resumeSea();
+    doors::endStoryAtSea();
     if (UIBasicLayer* screen = ui::storyScreen()) screen->notifyCompleted(job);
-}
-
-void story::resumeSea() {
-    if (seaScreen()) doors::endStoryAtSea();
 }

@@ -7,6 +7,5 @@ namespace story {
 // The panels return, a ship sails on, and the screen takes up what comes after this job. Nothing is
 // completed.
 void handBack(JobIndex job);
-void resumeSea();  // nothing ashore
 
 }  // namespace story

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <utility>
 
-#include "data/models/hero.h"
+#include "core/scene_tags.h"
 #include "engine/core/log.h"
 #include "net/chat/holder.h"
 #include "net/chat/strip.h"
@@ -14,7 +14,9 @@ namespace {
 // At sea the area comes before the city that the player has left.
 std::string channelOf(int index) {
     const std::string sea = currentChannel(E_CHANNEL_TYPE::sea);
-    return index == CHANNEL_ZONE && hero().atSea && !sea.empty() ? sea : ChatData::GetChannelIID(index);
+    return index == CHANNEL_ZONE && currentPlace() == SCENE_TAG::sea && !sea.empty()
+               ? sea
+               : ChatData::GetChannelIID(index);
 }
 
 std::string percentEncoded(const std::string& name) {

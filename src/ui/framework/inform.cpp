@@ -3,7 +3,6 @@
 #include "core/doors/sea.h"
 #include "core/doors/store.h"
 #include "core/events.h"
-#include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "engine/text/markup.h"
 #include "ui/framework/dialog.h"
@@ -75,11 +74,9 @@ void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, A
 }
 
 void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
-    const auto no = [] {
-        if (hero().atSea) doors::resumeSailing();
-    };
     UIManager::ShowTipsTwoBtn(
-        text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::silver); });
+        text.empty() ? "TIP_COIN_NOT" : text, [] { doors::resumeSailing(); },
+        [] { doors::store(StorePage::silver); });
 }
 
 void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toast& toast) {

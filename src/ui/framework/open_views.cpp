@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/doors/sea.h"
-#include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
@@ -28,7 +27,7 @@ std::vector<WeakPtr<Node>> ui::viewsAndWindows() {
 }
 
 bool ui::isWayClear(const std::vector<WeakPtr<Node>>& alwaysThere) {
-    if (isStoryPlaying() || (hero().atSea && doors::isVoyageHeld())) return false;
+    if (isStoryPlaying() || doors::isVoyageHeld()) return false;
     return std::ranges::all_of(viewsAndWindows(), [&](const WeakPtr<Node>& open) {
         return std::ranges::count(alwaysThere, open.get(), &WeakPtr<Node>::get) > 0;
     });

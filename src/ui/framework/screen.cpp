@@ -81,7 +81,6 @@ Widget* UIBasicLayer::openView(const std::string& file, Level::Name level) {
         if (level == Level::page && (isDialog(view) || std::ranges::any_of(views, isDialog)))
             level = Level::dialog;  // what a dialog opens lies over it too
         ui::layOver(*this, view, level);
-        ui::setCameraMask(*view, ui::maskWithin(*this));
         addEventForChildren(view->main());
         views.push_back(view);
     }

@@ -22,5 +22,5 @@ bool ui::showSea(const RefPtr<Node>& sea, bool notifyManager) {
 }
 
 bool ui::showGuidedSea(const RefPtr<Node>& sea) {
-    return showInOwnScene(sea, GUIDED_SEA_LAYER_TAG, false);
+    return showInOwnScene(sea, layerTag(SCENE_TAG::guidedSea), false);
 }

@@ -1,8 +1,9 @@
 #include "ui/framework/views.h"
 
+#include <algorithm>
+
 #include "core/doors/task_tracker.h"
 #include "core/events.h"
-#include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
@@ -17,7 +18,8 @@ namespace {
 constexpr int OVER_MASK = 1, FADING_IN = 2;
 constexpr int POP_IN = 1, QUICK_POP_IN = 2;
 
-constexpr int DEFAULT_CAMERA = 1, SEA_INTERFACE_CAMERA = 4;
+constexpr int DEFAULT_CAMERA = 1;
+constexpr const char* HUD_CAMERA_NAME = "HUD camera";  // the models over a page have one with that flag too
 constexpr double POP_SECONDS = 0.3, QUICK_SECONDS = 0.2;
 
 act::Ptr grow(Widget& panel, double seconds) {
@@ -89,6 +91,12 @@ bool ShownView::init() {
     return true;
 }
 
+// Only here is it certain which cameras will draw it.
+void ShownView::onEnter() {
+    if (mask() == DEFAULT_CAMERA) ui::setCameraMask(*this, ui::maskWithin(*parent()));
+    Layer::onEnter();
+}
+
 ShownView* ShownView::around(Node* part) {
     while (part && !as<ShownView>(part)) part = part->parent();
     return as<ShownView>(part);
@@ -140,8 +148,19 @@ std::string scenePath(const std::string& file) {
     return "uiscenes/" + file;
 }
 
+RefPtr<Node> hudCamera() {
+    const RefPtr<Camera> camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
+    camera->setName(HUD_CAMERA_NAME);
+    camera->setFlag(HUD_CAMERA);
+    camera->setDepth(HUD_CAMERA);
+    return camera;
+}
+
 int screenMask() {
-    return hero().atSea ? SEA_INTERFACE_CAMERA : DEFAULT_CAMERA;
+    if (!app().scene()) return DEFAULT_CAMERA;
+    const auto cameras = app().scene()->cameras();
+    const bool hasHud = std::ranges::count(cameras, HUD_CAMERA_NAME, &Camera::name) > 0;
+    return hasHud ? HUD_CAMERA : DEFAULT_CAMERA;
 }
 
 int frontMask() {

@@ -13,6 +13,7 @@ class ShownView : public Layer {
 public:
     explicit ShownView(const std::string& file);  // below assets/uiscenes
     bool init() override;                         // false without such a file
+    void onEnter() override;
 
     Widget* main() const { return mainWidget; }
 
@@ -35,12 +36,17 @@ private:
     void darkenBehind();
 };
 
+// The flag of the HUD's camera, and its depth.
+inline constexpr int HUD_CAMERA = 4;
+
 namespace ui {
+
+RefPtr<Node> hudCamera();  // a screen with a world below its views adds it
 
 std::string scenePath(const std::string& file);  // as the engine looks for it
 
 // Camera masks. Whatever opens a view or a window sets one; screens never do.
-int screenMask();  // of screens, their views and windows: at sea that of the camera above the 3D scene
+int screenMask();  // of screens, their views and windows: that of the HUD's camera, where there is one
 int frontMask();   // of what must also cover a 3D model: dialogs, prompts, the loading window
 int maskWithin(const Node& holder);        // screenMask(), unless the holder has been put in front
 void setCameraMask(Node& node, int mask);  // of all below it, now and later

@@ -2,7 +2,6 @@
 
 #include "core/app_helper.h"
 #include "core/doors/details.h"
-#include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "engine/core/cause.h"
 #include "engine/core/log.h"
@@ -76,7 +75,6 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const
     if (!root || !window->LoadCsb(*row)) return nullptr;
     layInPlace(*root, *window, window->m_mainWidget, *row);
     ui::setCameraMask(*window, ui::maskWithin(*root));
-    if (hero().atSea) ui::keepInSight(*window);  // the loading screen on the way has no sea camera
     window->m_open = true;
     windows.push_back(window);
 

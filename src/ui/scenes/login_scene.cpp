@@ -3,7 +3,6 @@
 #include "core/doors/login.h"
 #include "core/global_state.h"
 #include "core/shared_context.h"
-#include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/text/label.h"
 #include "net/login_handler.h"
@@ -26,7 +25,6 @@ void tellOfMissingResources() {
 
 void NRSceneLogin::OnEnterScene() {
     SetSceneRootRefNode(nullptr);
-    hero().atSea = false;
     NRLoginHandler::getInstance().loginMethod = LoginMethod::none;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     netContext().resetSession();

@@ -2,7 +2,6 @@
 
 #include "core/app_helper.h"
 #include "core/doors/maze_scene.h"
-#include "data/models/hero.h"
 #include "engine/input/keys.h"
 #include "engine/scene/scene.h"
 #include "ui/framework/window_manager.h"
@@ -23,7 +22,6 @@ const Hang way(doors::goToMaze, [] {
 void NRSceneLandWarrior::OnEnterScene() {
     SetSceneRootRefNode(nullptr);
     NRSceneManager::getInstance().place = NRSceneType::landWarrior;
-    hero().atSea = false;
 
     rootNode()->add(doors::mazeJoystick());
     const auto level = make<Layer>();

@@ -4,13 +4,13 @@
 
 #include "core/doors/models.h"
 #include "core/doors/reconnection.h"
-#include "data/models/hero.h"
 #include "engine/scene/camera.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/pause.h"
+#include "ui/framework/views.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ class BoxLayer : public ModelLayerBase {
     LAYER_TYPE current = none;
 
     bool init() override {
-        addCamera(*this, hero().atSea ? 16 : 4, 8);
+        addCamera(*this, ui::screenMask() == HUD_CAMERA ? 16 : HUD_CAMERA, 8);
         return true;
     }
 
@@ -112,8 +112,7 @@ TEST_F(ModelLayersTest, AYesShowsTheHiddenModelAgain) {
 
 TEST_F(ModelLayersTest, WhatCoveredAModelCanBeAnsweredWhenTheLayerHasGone) {
     for (const bool atSea : {false, true}) {
-        hero().atSea = atSea;
-        if (atSea) addCamera(scene(), 4, 2);
+        if (atSea) scene().add(ui::hudCamera());
         showShip(shipyard);
         UIInform::openConfirmYes(screen, "TEXT");
         ui::openGamePauseLayer();
@@ -125,7 +124,6 @@ TEST_F(ModelLayersTest, WhatCoveredAModelCanBeAnsweredWhenTheLayerHasGone) {
 
 TEST_F(ModelLayersTest, TheLostLinkRemovesTheLayerAndCanBeAnswered) {
     showShip(shipyard);
-    hero().atSea = true;  // on the way there: no camera of the sea yet
     openWindow(_UI_RECONNECT);
     EXPECT_FALSE(models().layer());
     tap("button_two_no");

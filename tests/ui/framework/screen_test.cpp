@@ -5,7 +5,6 @@
 #include "core/doors/session.h"
 #include "core/doors/store.h"
 #include "core/shared_context.h"
-#include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "data/static/records/windows.h"
 #include "engine/files/files.h"
@@ -134,10 +133,15 @@ TEST_F(BasicLayerTest, AMaskStaysWithItsViewWhateverElseCloses) {
 }
 
 TEST_F(BasicLayerTest, AtSeaViewsAndTheirLaterRowsBelongToTheUpperCamera) {
-    hero().atSea = true;
     auto& screen = open<Listener>();
+    screen.add(ui::hudCamera());
     auto* list = ui::find<List>(screen.openView("page.csb"), "listview_rows");
-    EXPECT_EQ(ui::appendRow(list, make<Panel>())->mask(), 4);
+    EXPECT_EQ(ui::appendRow(list, make<Panel>())->mask(), HUD_CAMERA);
+
+    const auto madeAhead = make<Listener>();
+    Widget* page = madeAhead->openView("page.csb");
+    scene().add(madeAhead);
+    EXPECT_EQ(page->mask(), HUD_CAMERA);
 }
 
 TEST_F(BasicLayerTest, AListIsRefilledFromItsUntouchedTemplateAndItsBarFollows) {

@@ -99,7 +99,7 @@ void NRDramaPlayer::Tick(float frameTime) {
 // Whoever hears of the end cannot start another one yet.
 void NRDramaPlayer::FinishPlay() {
     const int index = playing->context.timeline.dramaIndex;
-    const bool completesDialogue = isPendingDialogue(index, playMode) && !screenOf(SCENE_TAG::tavern);
+    const bool completesDialogue = isPendingDialogue(index, playMode) && currentPlace() != SCENE_TAG::tavern;
     playing->context.stage->close();
     NoticeServerDramaCompleted(index);
     playing.reset();

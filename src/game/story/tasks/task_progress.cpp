@@ -6,6 +6,7 @@
 
 #include "core/doors/session.h"
 #include "core/platform/utils.h"
+#include "core/scene_tags.h"
 #include "data/fight_kinds.h"
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
@@ -155,7 +156,7 @@ void TaskProgress::goOnWithoutAction() {
 }
 
 void TaskProgress::leaveFinishedBattle() const {
-    if (hasJustFought && screenOf(SCENE_TAG::battle))
+    if (hasJustFought && currentPlace() == SCENE_TAG::battle)
         NRSceneLoader::changeToSceneByTag(place.cityId >= 1 ? SCENE_TAG::city : SCENE_TAG::resumeAtSea);
 }
 

@@ -48,8 +48,9 @@ private:
 
     // These two places ask for the values themselves.
     static bool isUpToDate() {
+        const SCENE_TAG place = currentPlace();
         return ShipData::getInstance().knowsProficiencies() &&
-               (screenOf(SCENE_TAG::shipyard) || screenOf(SCENE_TAG::characterCentre));
+               (place == SCENE_TAG::shipyard || place == SCENE_TAG::characterCentre);
     }
 
     void judgeProficiencyLevel() {
@@ -153,7 +154,7 @@ void DetailView::offerDisposal(const Disposal& disposal) const {
     if (!layer) return;
     layer->onAnswer(root, "button_drop", disposal.drop);
     layer->onAnswer(root, "button_drop_0", disposal.disassemble);
-    ui::setBright(root, "button_drop_0", !hero().atSea);
+    ui::setBright(root, "button_drop_0", currentPlace() != SCENE_TAG::sea);
 }
 
 void DetailView::explain(std::string_view icon, Legend attribute) const {

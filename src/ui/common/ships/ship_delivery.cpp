@@ -1,5 +1,6 @@
 #include "ui/common/ships/ship_delivery.h"
 
+#include "core/scene_tags.h"
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
@@ -9,7 +10,7 @@
 
 void ui::checkShipDelivery(Node& owner, const std::function<void()>& goOn) {
     constexpr int HOSTILE_TO_ALL = 1;  // a type of force
-    if (seaScreen()) return;
+    if (currentPlace() == SCENE_TAG::sea) return;
     if (isVillage(hero().lastCityId)) return UIInform::openViewAutoClose(owner, "TIP_NO_DOCK");
     const bool isUnfriendly = tables().m_forces[hero().curCityAreaId].type == HOSTILE_TO_ALL ||
                               AccountData::getInstance().curCityFriendValue < 0;

@@ -192,7 +192,7 @@ void escortFromDock(Node& dock, StoreService escort, int cityId) {
 }
 
 void escortFromStore(Node& store, StoreService escort) {
-    if (!screenOf(SCENE_TAG::city)) return;
+    if (currentPlace() != SCENE_TAG::city) return;
     Speech speech = escortSpeech(escort, hero().bornCityId);
     speech.sound = Sound::none;
     make<StoreEscort>(speech)->openOver(store);

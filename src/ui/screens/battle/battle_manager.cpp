@@ -6,7 +6,6 @@
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
-#include "engine/scene/camera.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/enter_battle.h"
@@ -14,7 +13,6 @@
 
 namespace {
 
-constexpr int HUD_CAMERA = 4;
 constexpr const char* AUTOMATIC_TIP = "IDS_AUTO_BATTLE_START_CLIP_TIP";
 
 // The duel of two captains. Their numbers decide it, and the battle goes on in the next frame.
@@ -44,12 +42,7 @@ NRBattleManager::NRBattleManager(const wire::EngageInFightResult& fight, Point s
 
 bool NRBattleManager::init() {
     setName("BattleManage");
-    hero().atSea = true;
-
-    const auto camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
-    camera->setFlag(HUD_CAMERA);
-    camera->setDepth(HUD_CAMERA);
-    add(camera);
+    add(ui::hudCamera());
 
     const auto tapped = [this](const NRBasicShip& enemy) { enemyTapped(enemy); };
     sea = make<BattleSea>(battle, tapped);

@@ -1,7 +1,6 @@
 #include "ui/screens/character/centre.h"
 
 #include "core/doors/places.h"
-#include "data/models/hero.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
@@ -25,6 +24,10 @@ void enter(UICenter::Tab first, bool isFromSea) {
 const Place place(SCENE_TAG::characterCentre, &UICenter::createCenter);
 const Hang bag(doors::bag, [] { enter(UICenter::Tab::bag, false); });
 const Hang fromSea(doors::characterFromSea, [] { enter(UICenter::Tab::character, true); });
+const Hang atSea(doors::isCentreAtSea, [] {
+    const auto* centre = as<UICenter>(screenOf(SCENE_TAG::characterCentre));
+    return centre && centre->isFromSea;
+});
 
 }  // namespace
 
@@ -38,9 +41,8 @@ RefPtr<UICenter> UICenter::createCenter() {
     return make<UICenter>();
 }
 
-UICenter::UICenter(Tab first, bool isFromSea) : m_first(first), m_isFromSea(isFromSea) {
+UICenter::UICenter(Tab first, bool isFromSea) : isFromSea(isFromSea), m_first(first) {
     setUIType(UI_VIEW_TYPE::characterCentre);
-    hero().atSea = false;
 }
 
 void UICenter::onEnter() {
@@ -73,7 +75,7 @@ void UICenter::scrollToView(Tab tab) {
 void UICenter::leave() {
     UICenterCharactor::closeWindowPages();
     constexpr int DAYS_BELOW_DECK = 1;
-    if (!m_isFromSea) return button_callBack();
+    if (!isFromSea) return button_callBack();
     unregisterCallBack();
     if (!ui::backToSea(DAYS_BELOW_DECK)) leaveForCity();
 }

@@ -11,6 +11,8 @@ class UICenter : public UIBasicLayer {
 public:
     enum class Tab { character, bag };
 
+    const bool isFromSea;  // and leads back there
+
     static RefPtr<UICenter> createCenter();
 
     explicit UICenter(Tab first = Tab::character, bool isFromSea = false);
@@ -21,7 +23,6 @@ private:
     static const ButtonTable<UICenter> buttons;
 
     const Tab m_first;
-    const bool m_isFromSea;  // and leads back there
     WeakPtr<Node> m_panel;
 
     void scrollToView(Tab tab);

@@ -108,6 +108,7 @@ std::vector<std::string> paths(std::span<const char* const> names, const std::st
 std::vector<std::string> preloadList(SCENE_TAG place) {
     using enum SCENE_TAG;
     switch (place) {
+        case none: break;
         case city:
         case guidedCity:
         case battle:
@@ -125,7 +126,8 @@ std::vector<std::string> preloadList(SCENE_TAG place) {
         case dock:
         case guidedDock: return paths(res_wharf_720, "wharf_720/");
         case sea:
-        case resumeAtSea: return paths(res_sailing_720, "sailing_720/");
+        case resumeAtSea:
+        case guidedSea: return paths(res_sailing_720, "sailing_720/");
         case characterCentre:
         case guidedSkills: return paths(res_player_720, "player_720/");
     }

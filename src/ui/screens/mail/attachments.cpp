@@ -18,7 +18,8 @@
 namespace {
 
 Whereabouts whereabouts() {
-    if (!screenOf(SCENE_TAG::city)) return seaScreen() ? Whereabouts::sea : Whereabouts::elsewhere;
+    if (currentPlace() == SCENE_TAG::sea) return Whereabouts::sea;
+    if (currentPlace() != SCENE_TAG::city) return Whereabouts::elsewhere;
     if (isVillage(hero().lastCityId)) return Whereabouts::village;
     return doors::isCityHostile() ? Whereabouts::enemyCity : Whereabouts::city;
 }

@@ -5,6 +5,7 @@
 #include "core/doors/sea.h"
 #include "core/doors/session.h"
 #include "core/global_state.h"
+#include "core/scene_tags.h"
 #include "net/reply.h"
 #include "net/requests/mail.h"
 #include "net/requests/players.h"
@@ -91,7 +92,7 @@ void UIEmail::onEnter() {
 void UIEmail::leave() {
     request::markMailAsRead(box.idsOn(EMAIL_PAGE_SYSTEM), nullptr);
     CloseUIEmail();
-    if (!seaScreen()) return doors::updateMailNumber();
+    if (currentPlace() != SCENE_TAG::sea) return doors::updateMailNumber();
     request::checkMailBox();
     doors::GetSeaPropInfo();
 }

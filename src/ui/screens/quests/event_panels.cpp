@@ -1,5 +1,6 @@
 #include "ui/screens/quests/event_panels.h"
 
+#include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/sea/collision_maps.h"
@@ -45,7 +46,7 @@ void showPirateSiege(Widget* panel, const Tasks& tasks) {
     ui::setProgress(panel, "loadingbar_feats", tasks.myExploitScore, scoreOf(STEPS));
     showDescription(panel, "listview_content");
     centreOpeningHours(panel);
-    ui::setActive(panel, "button_attend", tasks.pirateAttackStatus != 0 && !hero().atSea);
+    ui::setActive(panel, "button_attend", tasks.pirateAttackStatus != 0 && currentPlace() != SCENE_TAG::sea);
 }
 
 void showSiegeBoss(Widget* panel, const Tasks& tasks) {

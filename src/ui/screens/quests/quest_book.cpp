@@ -144,7 +144,7 @@ void UITask::dismiss() {
 void UITask::closeUITask() {
     dismiss();
     if (!ui::playMainTaskStep()) NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
-    if (seaScreen()) doors::GetSeaPropInfo();
+    doors::GetSeaPropInfo();
 }
 
 // The two pages.

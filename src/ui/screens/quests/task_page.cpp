@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/models/hero.h"
@@ -42,7 +43,8 @@ TaskRewards promised(const REWARDSINFO& row) {
 bool canBeHandedOver(const REWARDSINFO& rewards) {
     constexpr int VILLAGE = 5;
     const bool hasShip = std::ranges::count(rewards.items, int(ThingKind::ship), &ITEMINFO::item_type) > 0;
-    return !hasShip || (!hero().atSea && tables().m_cities[hero().lastCityId].type != VILLAGE);
+    return !hasShip ||
+           (currentPlace() != SCENE_TAG::sea && tables().m_cities[hero().lastCityId].type != VILLAGE);
 }
 
 }  // namespace

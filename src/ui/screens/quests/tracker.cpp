@@ -5,6 +5,7 @@
 #include "core/doors/quest_book.h"
 #include "core/doors/sea.h"
 #include "core/doors/task_tracker.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
 #include "engine/actions/actions.h"
@@ -39,6 +40,10 @@ act::Ptr successBlink(bool isChosen) {
     const double beat = isChosen ? 0.2 : 0.3;
     const act::Ptr twice = act::times(2, act::sequence(act::fadeIn(beat), act::fadeOut(beat)));
     return isChosen ? act::sequence(twice, act::fadeIn(0.1)) : twice;
+}
+
+bool isAtSea() {
+    return currentPlace() == SCENE_TAG::sea;
 }
 
 bool isDialog(const Node* open) {
@@ -88,7 +93,7 @@ class UITaskNotice : public IUIBase {
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
 
-        if (hero().atSea) {
+        if (isAtSea()) {
             moveTo("node_place_at_sea", "");
             moveTo("node_speech_at_sea", SPEECH);  // clear of the player's ship
         }
@@ -97,9 +102,9 @@ class UITaskNotice : public IUIBase {
         for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
             SetCallbackForWidget(ui::find(m_mainWidget, tapped));
         FlushListViewItem();
-        if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
+        if (!isAtSea()) ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(folded());
-        if (!hero().atSea) return;
+        if (!isAtSea()) return;
         if (auto* list = ui::find<List>(m_mainWidget, "listview_content"))
             list->onScroll([this](ScrollView&, ScrollEvent) { isWanted = true; });
         makeWayForMarkers();
@@ -126,7 +131,7 @@ class UITaskNotice : public IUIBase {
         if (!list) return;
         list->clear();
         urgentHeight = 0;
-        for (const TrackerEntry& entry : hero().atSea ? entriesAtSea() : trackerEntries()) {
+        for (const TrackerEntry& entry : isAtSea() ? entriesAtSea() : trackerEntries()) {
             if (list->count() > 0) ui::appendRow(list, ui::find(panel, "image_div_1"));
             Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"));
             if (!row) continue;
@@ -134,7 +139,7 @@ class UITaskNotice : public IUIBase {
             if (urgentHeight == 0 || entry.kind == NR_TASK_NOTICE_TYPE::side)
                 urgentHeight += row->size().height;
         }
-        if (hero().atSea) take(taken);
+        if (isAtSea()) take(taken);
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others
@@ -198,7 +203,7 @@ class UITaskNotice : public IUIBase {
     void headTapped() {
         const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
         isWanted = panel && !panel->visible();
-        if (isWanted && hero().atSea) take(Room::all);
+        if (isWanted && isAtSea()) take(Room::all);
         setFolded(!isWanted);
     }
 

@@ -1,6 +1,7 @@
 // The windows of the sail race: its course and times, its ranking, its prizes and its rules.
 #include "core/doors/offers.h"
 #include "core/doors/sea.h"
+#include "core/scene_tags.h"
 #include "data/legacy/world_records.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
@@ -125,7 +126,7 @@ class UISailRacing : public IUIBase {
     void showRace() {
         const ActivityEventData& race = ActivityEventData::getInstance();
         const bool isRunning = race.GetIsHavingEvent(ActivityEventData::SAIL_RACE);
-        ui::show(m_mainWidget, "button_start", isRunning && !seaScreen());
+        ui::show(m_mainWidget, "button_start", isRunning && currentPlace() != SCENE_TAG::sea);
         ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
         ui::setText(m_mainWidget, "label_end_city", raceCityText(race.racingStatusEndCity));
         ui::setPhrase(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");

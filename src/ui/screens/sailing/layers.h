@@ -1,5 +1,6 @@
 // What lies over what at sea, and which camera draws it.
 #pragma once
+#include "ui/framework/views.h"
 
 // In the world's layer.
 namespace sea_z {
@@ -11,5 +12,5 @@ inline constexpr int MARKER = 10, HINT = 100;
 
 }  // namespace sea_z
 
-// Each is also its camera's depth.
-inline constexpr int SHIP_CAMERA = 2, HUD_CAMERA = 4;
+// Flag and depth, like HUD_CAMERA.
+inline constexpr int SHIP_CAMERA = 2;

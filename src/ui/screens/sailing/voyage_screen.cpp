@@ -5,7 +5,6 @@
 #include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
-#include "engine/scene/camera.h"
 #include "game/sea/coordinates.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
@@ -13,6 +12,7 @@
 #include "ui/common/voyages/cell_map.h"
 #include "ui/framework/audio.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/views.h"
 #include "ui/scenes/enter_battle.h"
 #include "ui/scenes/scene_manager.h"
 #include "ui/screens/sailing/layers.h"
@@ -55,10 +55,7 @@ bool VoyageScreen::init() {
 
 void VoyageScreen::onEnter() {
     UIBasicLayer::onEnter();
-    const RefPtr<Camera> camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
-    camera->setFlag(HUD_CAMERA);
-    camera->setDepth(HUD_CAMERA);
-    add(camera);
+    add(ui::hudCamera());
     if (!m_mapLayer) UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
 }
 
@@ -82,7 +79,6 @@ Point VoyageScreen::startOf(const wire::LeaveCityResult& departure) const {
 }
 
 void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& departure) {
-    hero().atSea = true;
     for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
         if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
 

@@ -3,8 +3,10 @@
 #include <utility>
 
 #include "core/doors/expedition.h"
+#include "core/doors/places.h"
 #include "core/doors/sea.h"
 #include "core/doors/session.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/app.h"
@@ -18,7 +20,6 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
-#include "ui/scenes/scene_manager.h"
 #include "wire/store.h"
 
 namespace {
@@ -38,6 +39,12 @@ constexpr struct StoreTab {
 
 bool isMarket(StoreList list) {
     return list == StoreList::silver || list == StoreList::blackMarket;
+}
+
+// It waits while the player fights, or looks after his crew below deck.
+bool isOnVoyage() {
+    const SCENE_TAG place = currentPlace();
+    return place == SCENE_TAG::sea || place == SCENE_TAG::battle || doors::isCentreAtSea();
 }
 
 bool isPreparingForMaze() {
@@ -111,7 +118,7 @@ void StoreFront::close() {
     sheets().remove(SHEET_UI_COMMON_1);
     if (models().layer() && models().layer()->layerType() == LAYER_TYPE::shipSkin)
         models().showModelLayer(true);
-    if (hero().atSea && !isPreparingForMaze()) doors::resumeSailing();
+    if (!isPreparingForMaze()) doors::resumeSailing();
 }
 
 Widget* StoreFront::view() const {
@@ -120,10 +127,9 @@ Widget* StoreFront::view() const {
 
 // The pages.
 
-// On a voyage those of the ports are left out, unless the player was sent there. It also goes on while he is
-// in the character centre.
+// On a voyage those of the ports are left out, unless the player was sent there.
 void StoreFront::thinTabs(StoreList opening) {
-    if (!hero().atSea && NRSceneManager::getInstance().place != NRSceneType::sailing) return;
+    if (!isOnVoyage()) return;
     Widget *blackMarket = ui::find(view(), "button_n_black"),
            *sailorHouse = ui::find(view(), "button_n_sailor");
     if (blackMarket && opening != StoreList::blackMarket && !isPreparingForMaze()) blackMarket->remove();

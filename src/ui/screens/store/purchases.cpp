@@ -157,7 +157,7 @@ void StorePurchases::bought(const wire::BuyNTicketMarketItemResult& reply) {
 }
 
 void StorePurchases::escortDialog(StoreService escort) {
-    if (!screenOf(SCENE_TAG::city)) return;
+    if (currentPlace() != SCENE_TAG::city) return;
     front.shut();
     ui::escortFromStore(screen, escort);
 }

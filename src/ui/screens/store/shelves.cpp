@@ -48,7 +48,7 @@ void setTextSize(Text* name) {
 }
 
 bool isOverCity() {
-    return screenOf(SCENE_TAG::city) || screenOf(SCENE_TAG::guidedCity);
+    return currentPlace() == SCENE_TAG::city || currentPlace() == SCENE_TAG::guidedCity;
 }
 
 bool isHalfOutOfView(const Widget& touched) {

@@ -1,6 +1,7 @@
 #include "ui/screens/story/story_line.h"
 
 #include "core/doors/battle.h"
+#include "core/doors/sea.h"
 #include "core/doors/story.h"
 #include "core/doors/story_dialogues.h"
 #include "core/scene_tags.h"
@@ -42,13 +43,14 @@ void removeGuideWidget() {
 // The screen goes on when the server has answered.
 void removeGuideWidgetTrigger() {
     ui::allTaskInfo(true, JOB_TRIGGER_DIALOG, PANEL_DELAY, true);
-    story::resumeSea();
+    doors::endStoryAtSea();
 }
 
 void removeGuideWidgetPartnerRedBeard(const std::string& how) {
     ui::allTaskInfo(true, JOB_COMPANION_TASK, PANEL_DELAY, true);
     if (how != "completedWithoutList") ui::allTaskInfo(true, JOB_REFRESH_TASKS, REFRESH_DELAY, true);
-    if (how != "completedHoldingCity" || !screenOf(SCENE_TAG::city)) story::handBack(JOB_COMPANION_TASK);
+    if (how != "completedHoldingCity" || currentPlace() != SCENE_TAG::city)
+        story::handBack(JOB_COMPANION_TASK);
 }
 
 // Nothing is completed.
@@ -138,7 +140,7 @@ void UIStoryLine::closed(const std::string& how) {
     if (how == "warGuide") return createWarGuideHelp(*this, startsBattle);
     if (how == "fightAgain") return doors::fightAgain();
     if (how == "fight") {
-        if (job == JOB_COMPANION_TASK) story::resumeSea();
+        if (job == JOB_COMPANION_TASK) doors::endStoryAtSea();
         return taskOf(job).requestFight();
     }
     if (!how.starts_with("completed")) return removeGuideWidgetOnly(job);

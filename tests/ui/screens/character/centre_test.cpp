@@ -57,9 +57,7 @@ TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
         daysAway = moreDays;
         return make<PlainScreen>();
     });
-    hero().atSea = true;
     openPage("button_equipment", UICenter::Tab::character, true);
-    EXPECT_FALSE(hero().atSea);
     tap("button_back");
     frames(2);
     EXPECT_TRUE(screenOf(SCENE_TAG::sea));

@@ -2,8 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
-#include "data/models/hero.h"
 #include "support/game_test.h"
+#include "support/plain_screen.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/screens/quests/task_page.h"
@@ -127,7 +127,7 @@ TEST_F(QuestRules, AShipIsNotHandedOverAtSea) {
     tables().m_mainTasks.put(12, {.id = 12, .rewards = {.items = {{int(ThingKind::ship), 1, 1}}}});
     const QuestLog log = logOf(R"("mainTaskId": 12, "mainTaskStatus": 1)");
     EXPECT_EQ(mainTaskPage(log).rewardButton, RewardButton::offered);
-    hero().atSea = true;
+    PlainScreen::at(SCENE_TAG::sea);
     EXPECT_EQ(mainTaskPage(log).rewardButton, RewardButton::refusing);
 }
 

@@ -1,10 +1,10 @@
 #include "core/doors/quest_book.h"
 #include "core/doors/sea.h"
 #include "core/doors/task_tracker.h"
-#include "data/models/hero.h"
 #include "data/models/task.h"
 #include "engine/ui/scroll.h"
 #include "net/requests/tasks.h"
+#include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
@@ -65,7 +65,7 @@ TEST_F(QuestTracker, ADoneBountyNamesTheCityThatPays) {
 }
 
 TEST_F(QuestTracker, AtSeaWhatIsOverMakesWayForTheNextStep) {
-    hero().atSea = true;
+    PlainScreen::at(SCENE_TAG::sea);
     track(
         R"("mainTaskId": 1, "completedAllTasks": 1, "secondary_task_id": 1, "sideTask": {"taskId": 2}, "companionsTasks": [{"taskId": 1, "protoId": 2}])");
     const std::string first = text("listview_content/0"), last = text("listview_content/6");
@@ -92,7 +92,7 @@ TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
 
 TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) {
     bool isInTheWay = true;
-    hero().atSea = true;
+    PlainScreen::at(SCENE_TAG::sea);
     hang(doors::hasMarkerIn, [&](const Rect&) { return isInTheWay; });
     track(R"("mainTaskId": 1)");
     EXPECT_FALSE(sees("panel_target"));
@@ -117,7 +117,7 @@ TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) 
 
 TEST_F(QuestTracker, AtSeaItStaysUnderTheFinger) {
     float markersTop = 0;
-    hero().atSea = true;
+    PlainScreen::at(SCENE_TAG::sea);
     hang(doors::hasMarkerIn, [&](const Rect& place) { return place.y < markersTop; });
     track(
         R"("mainTaskId": 1, "secondary_task_id": 1, "sideTask": {"taskId": 2}, "companionsTasks": [{"taskId": 1, "protoId": 2}])");

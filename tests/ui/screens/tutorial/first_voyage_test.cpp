@@ -273,7 +273,8 @@ TEST_F(FirstVoyage, ADepartureWithoutASeaIsToldAndLeadsBack) {
         EXPECT_TRUE(sees(NOTICE)) << reply;
     }
     tap(NOTICE);
-    EXPECT_FALSE(hero().atSea);
+    frames();
+    EXPECT_TRUE(scene().child("UISceneLoading"));
 }
 
 TEST_F(FirstVoyage, ALoginAtSeaTakesUpTheLaneWhereTheShipIs) {

@@ -51,7 +51,6 @@ RefPtr<WarManage> WarManage::createWarManage() {
 WarManage::WarManage() {
     setName(NATION_WAR_LAYER_NAME);
     setUIType(UI_VIEW_TYPE::nationWar);
-    hero().atSea = false;
 }
 
 void WarManage::onEnter() {

@@ -46,7 +46,6 @@ void UIPriate::showInOwnScene(const RefPtr<UIPriate>& screen) {
 void UIPriate::setUp(const Setting& setting) {
     setUIType(UI_VIEW_TYPE::pirateAttack);
     playAudio();
-    hero().atSea = false;
     use(ui::baseReplies, replies);
     for (Widget* view : {openView(GROUND), openView(ABOVE_PANELS, Level::bar)})
         for (size_t button = 0; button < setting.captions.size(); ++button)

@@ -1,7 +1,6 @@
 #include "ui/screens/tutorial/city/guided_city.h"
 
 #include "core/doors/store.h"
-#include "data/models/hero.h"
 #include "net/protocol.h"
 #include "net/requests/city.h"
 #include "net/requests/tasks.h"
@@ -21,7 +20,6 @@ const EventTable<UIGuideMain> UIGuideMain::events = {
 UIGuideMain::UIGuideMain() {
     use(replies, events);
     setUIType(UI_VIEW_TYPE::city);
-    hero().atSea = false;
     NRSceneManager::getInstance().place = NRSceneType::none;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/doors/battle.h"
 #include "core/doors/novice_story.h"
+#include "core/scene_tags.h"
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/core/app.h"
@@ -119,7 +120,7 @@ void UINoviceStoryLine::stopAllAction() {
 
 void UINoviceStoryLine::createWarGuideHelp() {
     stopAllAction();
-    ::createWarGuideHelp(*this, m_ownerLayer && screenOf(SCENE_TAG::battle));
+    ::createWarGuideHelp(*this, m_ownerLayer && currentPlace() == SCENE_TAG::battle);
 }
 
 void UINoviceStoryLine::createButtonSkip() {
