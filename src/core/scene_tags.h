@@ -2,7 +2,7 @@
 #pragma once
 
 enum class SCENE_TAG : int {
-    none = 0,
+    none,  // on the way, and where an event has a scene to itself
     city = 2,
     market = 3,
     shipyard = 4,
@@ -23,6 +23,8 @@ enum class SCENE_TAG : int {
     guidedTavern = 25,
     nationWar = 26,
     tileMap = 27,
+    login = 28,
+    landWarrior = 29,  // the maze
     guidedSea = 909,
 };
 
@@ -31,5 +33,5 @@ constexpr int layerTag(SCENE_TAG place) {
     return int(place) + 100;
 }
 
-// Read from the running scene: none on the way between two places. The sea is `sea`, whichever way led to it.
+// Read from the running scene. The sea is `sea`, whichever way led to it.
 SCENE_TAG currentPlace();

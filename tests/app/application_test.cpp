@@ -4,9 +4,9 @@
 #include "core/doors/session.h"
 #include "core/events.h"
 #include "core/global_state.h"
+#include "core/scene_tags.h"
 #include "support/engine_test.h"
 #include "ui/framework/audio.h"
-#include "ui/scenes/scene_manager.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ TEST_F(Launch, LeadsToTheLoginRestsInTheBackgroundAndLeavesNothingBehind) {
     ASSERT_TRUE(app().start(*game));
     frames(2);
     EXPECT_TRUE(app().scene());
-    EXPECT_EQ(NRSceneManager::getInstance().curSceneType(), NRSceneType::login);
+    EXPECT_EQ(currentPlace(), SCENE_TAG::login);
     EXPECT_EQ(globalState().getLoginState(), E_G_LOGIN_STATE::loggedOut);
     EXPECT_EQ(AppHelper::lastSceneAlive(), 0);
 

@@ -42,7 +42,7 @@ void GameTest::start() {
     UIManager::getInstance().watcher = [this](_E_WINDOWS id, const std::string& parameter) {
         if (running) running->windows[id] = parameter;
     };
-    NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
+    NRSceneManager::setNextScene(SCENE_TAG::none);  // in place of the login
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 }

@@ -52,8 +52,7 @@ protected:
     }
 
     void enter() {
-        NRSceneManager::setCurSceneDirty();
-        NRSceneManager::setNextScene(NRSceneType::landWarrior);
+        NRSceneManager::setNextScene(SCENE_TAG::landWarrior);
         frames(3);
         settle();
         forgetSent();

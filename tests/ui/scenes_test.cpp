@@ -9,6 +9,7 @@
 #include "engine/input/keys.h"
 #include "support/game_test.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/scenes/scene_manager.h"
 #include "ui/screens/maze/windows.h"
@@ -29,22 +30,18 @@ protected:
     int opened(_E_WINDOWS id) const { return std::ranges::count(windows, id); }
 };
 
-TEST_F(Scenes, TheLoginSceneLogsOutAndIsEnteredAgainOnlyWhenDirty) {
-    NRSceneManager::setNextScene(NRSceneType::login, true);
+TEST_F(Scenes, TheLoginLogsOutAndNothingLeadsPastIt) {
+    NRSceneManager::setNextScene(SCENE_TAG::login, true);
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank);
     frames();
-    EXPECT_EQ(windows.at(0), _UI_SPLASH);
+    EXPECT_EQ(currentPlace(), SCENE_TAG::login);
+    EXPECT_EQ(windows, std::vector{_UI_SPLASH});
     EXPECT_EQ(pushed(EVT_LOGOUT), 1);
     EXPECT_FALSE(netContext().session);
 
-    NRSceneManager::setNextScene(NRSceneType::login, true);
-    NRSceneManager::setNextScene(NRSceneType::dock);
+    NRSceneManager::setNextScene(SCENE_TAG::login);
     frames();
-    EXPECT_EQ(opened(_UI_SPLASH), 1);
-
-    NRSceneManager::backToLogin();
-    frames();
-    EXPECT_EQ(opened(_UI_SPLASH), 2);
-    EXPECT_EQ(NRScene::curSceneRootNode(), app().scene());
+    EXPECT_EQ(opened(_UI_SPLASH), 2) << "it begins anew";
 }
 
 TEST_F(Scenes, TheMazeComesAfterTheLandscapeAndStopsWhenTheLoaderLeavesIt) {
@@ -52,9 +49,11 @@ TEST_F(Scenes, TheMazeComesAfterTheLandscapeAndStopsWhenTheLoaderLeavesIt) {
     const auto& ticks = watch(doors::tickMaze);
     const auto& exits = watch(doors::exitMazeLevel);
 
-    NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
-    NRSceneManager::setNextScene(NRSceneType::solo, true);
-    frames(3);
+    NRSceneManager::setNextScene(SCENE_TAG::landWarrior, true);
+    frames();
+    EXPECT_EQ(currentPlace(), SCENE_TAG::none);
+    frames();
+    EXPECT_EQ(currentPlace(), SCENE_TAG::landWarrior);
     feedKey(Key::enter);
     feedKey(Key::back);
     frames();
@@ -62,24 +61,28 @@ TEST_F(Scenes, TheMazeComesAfterTheLandscapeAndStopsWhenTheLoaderLeavesIt) {
         windows, (std::vector{_UI_LOADING_LANDSCAPE, _UI_LANDWARRIOR, _UI_LANDWARRIOR_PAUSE, _UI_LW_TIP}));
     EXPECT_EQ(ticks.size(), 1u);
 
-    NRSceneManager::setCurSceneDirty();
+    NRSceneManager::setNextScene(SCENE_TAG::landWarrior);
     frames(2);
     EXPECT_EQ(entries.size(), 2u);
     EXPECT_EQ(exits.size(), 1u);
-    EXPECT_EQ(ticks.size(), 2u) << "a maze that is entered again goes on";
+    EXPECT_EQ(ticks.size(), 3u) << "a maze that is entered again goes on";
 
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::resumeAtSea);
     frames();
     feedKey(Key::back);
     frames(5);
     EXPECT_EQ(exits.size(), 2u);
-    EXPECT_EQ(ticks.size(), 3u);
+    EXPECT_EQ(ticks.size(), 4u);
     EXPECT_EQ(opened(_UI_LANDWARRIOR_PAUSE), 1);
 }
 
 TEST_F(Scenes, TheLoaderWarnsWhileTheOldSceneRuns) {
     const RefPtr<Scene> old = app().scene();
-    const auto& loaded = watch(doors::sceneLoading);
+    SCENE_TAG loaded{};
+    hang(doors::sceneLoading, [&](SCENE_TAG place, const auto&) {
+        loaded = place;
+        return make<Node>();
+    });
     NRBasicObject trade;
     NREventManager::RegEvent0(
         EVT_SCENE_WILL_CHANGE, [&] { EXPECT_EQ(app().scene(), old); }, &trade);
@@ -89,7 +92,7 @@ TEST_F(Scenes, TheLoaderWarnsWhileTheOldSceneRuns) {
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank);
     frames();
     EXPECT_EQ(pushed(EVT_SCENE_WILL_CHANGE), 1);
-    EXPECT_EQ(std::get<0>(loaded.at(0)), SCENE_TAG::bank);
+    EXPECT_EQ(loaded, SCENE_TAG::bank);
     EXPECT_NEAR(AppHelper::lastSceneAlive(), 0.5, 1e-6);
     EXPECT_NE(app().scene(), old);
 }

@@ -301,7 +301,7 @@ TEST_F(PlayTest, TheWayBackToTheLoginOutweighsALoadingScreen) {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
         frames(loaded);
         if (loaded > 1 && !finder::find("UISceneLoading")) break;
-        NRSceneManager::backToLogin();
+        NRSceneManager::setNextScene(SCENE_TAG::login);
         frames();
         ASSERT_TRUE(finder::find("UILoginSplash")) << "after " << loaded << " frames";
     }

@@ -17,6 +17,5 @@ inline Door<void()> beginNoviceStory{"start of the novice story"};  // over the 
 inline Door<RefPtr<Node>(Node& screen, int step)> createNovice{"step of the novice story"};
 // Makes the tutorial's sea, with the voyage going on from there.
 inline Door<RefPtr<Node>(Point)> guidedSeaLayer{"guided sea"};
-inline Door<RefPtr<Node>()> firstTripLayer{"first trip to sea"};  // the same, as it leaves the home port
 
 }  // namespace doors

@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "core/app_helper.h"
-#include "core/doors/novice_story.h"
 #include "core/platform/utils.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
@@ -13,6 +12,8 @@
 #include "engine/scenefile/filetexts.h"
 #include "net/protocol.h"
 #include "net/requests/tasks.h"
+#include "ui/framework/levels.h"
+#include "ui/scenes/places.h"
 
 namespace {
 
@@ -73,5 +74,5 @@ LuaSailScene::LuaSailScene() {
 }
 
 void LuaSailScene::initStaticData() {
-    add(doors::firstTripLayer());
+    add(Place::create(SCENE_TAG::guidedSea), Level::page, layerTag(SCENE_TAG::guidedSea));
 }

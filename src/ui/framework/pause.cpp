@@ -96,7 +96,7 @@ bool showsScreen(const Scene* scene) {
 
 void keyReleased(Key key) {
     if (key != Key::back || !showsScreen(app().scene())) return;
-    if (NRSceneManager::getInstance().place == NRSceneType::landWarrior) return;  // it has a menu of its own
+    if (currentPlace() == SCENE_TAG::landWarrior) return;  // it has a menu of its own
     if (doors::isExploring()) return;
     if (app().scene()->child(NATION_WAR_LAYER_NAME)) return doors::askToRetreat();
     doors::closeSettingTerms();
@@ -121,7 +121,7 @@ void logOutToLogin() {
     netWorker().ReConnect();
     ProtocolThread::setHasValidEmailAndPassword(false);
     AccountHelper::ClearEmailAndPasswd();
-    NRSceneManager::backToLogin();
+    NRSceneManager::setNextScene(SCENE_TAG::login);
 }
 
 void listenToBackKey() {

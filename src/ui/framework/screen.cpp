@@ -149,7 +149,7 @@ void UIBasicLayer::reConnect() {
     unregisterCallBack();
     NREventManager::PushEvent(EVT_RECONNECT);
     netContext().resetSession();
-    NRSceneManager::backToLogin();
+    NRSceneManager::setNextScene(SCENE_TAG::login);
 }
 
 void UIBasicLayer::reconnectGameOrExit(Widget& touched) {

@@ -1,28 +1,21 @@
 #include "ui/scenes/enter_game.h"
 
 #include "core/doors/novice_story.h"
-#include "core/doors/sea.h"
 #include "data/tutorial_stage.h"
 #include "game/sea/coordinates.h"
-#include "net/protocol.h"
+#include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/screen.h"
-#include "ui/framework/sea_stage.h"
 #include "ui/scenes/scene_loader.h"
 
 namespace {
 
 constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
 
-void putToSea(Point position) {
-    protocol().isNovice ? ui::showGuidedSea(doors::guidedSeaLayer(position))
-                        : ui::showSea(doors::seaLayer(position, 0));
-}
-
 }  // namespace
 
 Landing enterGame(int shipX, int shipY, int mainTaskStatus) {
     if (shipX >= 1 && shipY >= 1) {
-        putToSea(fromServer(shipX, shipY));
+        ui::backToSea(fromServer(shipX, shipY));
         return Landing::sea;
     }
     doors::renewNoviceStory();

@@ -5,15 +5,10 @@
 #include "ui/scenes/scene_manager.h"
 
 void NRNewLoadingScene::OnEnterScene() {
-    SetSceneRootRefNode(nullptr);
     UIManager::PushUI(_UI_LOADING_LANDSCAPE, "", true);
-}
-
-void NRNewLoadingScene::OnTickScene() {
     NRSceneManager::setNextScene(toChange);
 }
 
 void NRNewLoadingScene::OnExitScene() {
-    NRScene::OnExitScene();
     UIManager::CloseUI(UIManager::GetUIInst(_UI_LOADING_LANDSCAPE));
 }

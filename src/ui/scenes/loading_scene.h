@@ -1,17 +1,15 @@
-// Shows a landscape for a moment, on the way to another state of the scene manager.
+// Shows a landscape for a moment, on the way to another place.
 #pragma once
+#include "core/scene_tags.h"
 #include "ui/scenes/scene.h"
 
 class NRNewLoadingScene : public NRScene {
 public:
-    NRNewLoadingScene() : NRScene(NRSceneType::loading) {}
-
-    void setToChange(NRSceneType type) { toChange = type; }
+    explicit NRNewLoadingScene(SCENE_TAG toChange) : toChange(toChange) {}
 
     void OnEnterScene() override;
-    void OnTickScene() override;
     void OnExitScene() override;
 
 private:
-    NRSceneType toChange = NRSceneType::none;
+    const SCENE_TAG toChange;
 };

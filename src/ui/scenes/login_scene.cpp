@@ -7,6 +7,7 @@
 #include "engine/text/label.h"
 #include "net/login_handler.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/places.h"
 
 namespace {
 
@@ -21,10 +22,11 @@ void tellOfMissingResources() {
     NRScene::curSceneRootNode()->add(label);
 }
 
+const Place place(SCENE_TAG::login, [] { return make<NRSceneLogin>(); });
+
 }  // namespace
 
 void NRSceneLogin::OnEnterScene() {
-    SetSceneRootRefNode(nullptr);
     NRLoginHandler::getInstance().loginMethod = LoginMethod::none;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     netContext().resetSession();

@@ -5,7 +5,5 @@
 
 class NRSceneLogin : public NRScene {
 public:
-    NRSceneLogin() : NRScene(NRSceneType::login) {}
-
     void OnEnterScene() override;
 };

@@ -3,8 +3,8 @@
 #include "core/app_helper.h"
 #include "core/doors/maze_scene.h"
 #include "engine/input/keys.h"
-#include "engine/scene/scene.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene_manager.h"
 
 namespace {
@@ -12,20 +12,15 @@ namespace {
 constexpr int LEVEL_Z = -1;
 constexpr int KEY_PRIORITY = -128;
 
-const Hang way(doors::goToMaze, [] {
-    NRSceneManager::setCurSceneDirty();
-    NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
-});
+const Place place(SCENE_TAG::landWarrior, [] { return make<NRSceneLandWarrior>(); });
+const Hang way(doors::goToMaze, [] { NRSceneManager::setNextScene(SCENE_TAG::landWarrior, true); });
 
 }  // namespace
 
 void NRSceneLandWarrior::OnEnterScene() {
-    SetSceneRootRefNode(nullptr);
-    NRSceneManager::getInstance().place = NRSceneType::landWarrior;
-
-    rootNode()->add(doors::mazeJoystick());
+    add(doors::mazeJoystick());
     const auto level = make<Layer>();
-    rootNode()->add(level, LEVEL_Z);
+    add(level, LEVEL_Z);
     doors::enterMazeLevel(level);
 
     UIManager::PushUI(_UI_LANDWARRIOR);
@@ -35,7 +30,7 @@ void NRSceneLandWarrior::OnEnterScene() {
 }
 
 void NRSceneLandWarrior::OnTickScene() {
-    if (rootNode()) doors::tickMaze(AppHelper::frameTime());
+    doors::tickMaze(AppHelper::frameTime());
 }
 
 void NRSceneLandWarrior::OnWillExitScene() {
@@ -45,7 +40,5 @@ void NRSceneLandWarrior::OnWillExitScene() {
 void NRSceneLandWarrior::OnExitScene() {
     doors::exitMazeLevel();
     stopListening(keyListener);
-    // Left standing, the mark would keep the back key from every later screen.
-    NRSceneManager::getInstance().place = NRSceneType::none;
-    NRScene::OnExitScene();
+    doors::clearMazeFigures();
 }

@@ -5,8 +5,6 @@
 
 class NRSceneLandWarrior : public NRScene {
 public:
-    NRSceneLandWarrior() : NRScene(NRSceneType::landWarrior) {}
-
     void OnEnterScene() override;
     void OnTickScene() override;
     void OnWillExitScene() override;

@@ -1,52 +1,24 @@
 #include "ui/scenes/scene.h"
 
-#include "core/app_helper.h"
-#include "core/doors/maze_scene.h"
 #include "engine/core/app.h"
-#include "engine/scene/scene.h"
 #include "ui/scenes/scene_manager.h"
 
-// The engine's scene for one stay in a state.
-class NRScene::NRSceneProxy : public Scene {
-public:
-    explicit NRSceneProxy(NRScene* state) : state(state) {}
-
-    void onEnter() override {
-        Scene::onEnter();
-        state->OnEnterScene();
-    }
-
-    void onExit() override {
-        state->OnWillExitScene();
-        Scene::onExit();
-        if (state->root == this)
-            state->root = nullptr;  // a state that is entered again has its next root by now
-        state->OnExitScene();
-    }
-
-private:
-    RefPtr<NRScene> state;
-};
-
-Node* NRScene::rootNode() const {
-    return root;
+void NRScene::onEnter() {
+    Layer::onEnter();
+    SetSceneRootRefNode(nullptr);
+    startUpdate();
+    OnEnterScene();
 }
 
-void NRScene::ChangeScene() {
-    const RefPtr<Scene> proxy = make<NRSceneProxy>(this);
-    root = proxy;
-    if (!app().scene()) return app().show(proxy);
-    AppHelper::ReplaceWithScene(proxy);
-}
-
-void NRScene::OnExitScene() {
-    doors::clearMazeFigures();
+void NRScene::onExit() {
+    OnWillExitScene();
+    Layer::onExit();
+    OnExitScene();
 }
 
 Node* NRScene::curSceneRootNode(bool preferRef) {
-    if (Node* reference = preferRef ? GetSceneRootRefNode() : nullptr) return reference;
-    const NRScene* current = NRSceneManager::getInstance().current;
-    return current && current->rootNode() ? current->rootNode() : app().scene();
+    Node* reference = preferRef ? GetSceneRootRefNode() : nullptr;
+    return reference ? reference : app().scene();
 }
 
 Node* NRScene::GetSceneRootRefNode() {

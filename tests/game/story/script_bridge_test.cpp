@@ -1,6 +1,6 @@
 #include "game/story/script_bridge.h"
 
-#include "core/doors/novice_story.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/device/script.h"
 #include "net/protocol.h"
@@ -12,7 +12,6 @@ namespace {
 using StoryScripts = ScreenTest;
 
 TEST_F(StoryScripts, AskTheGameAndDriveIt) {
-    const auto& trips = watch(doors::firstTripLayer);
     hero().heroName = "Anne";
     hero().nation = 4;
     defineCallNative();
@@ -27,7 +26,7 @@ TEST_F(StoryScripts, AskTheGameAndDriveIt) {
     EXPECT_EQ(protocol().scriptFlag, 1);
     EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 4);
     frames(3);
-    EXPECT_EQ(trips.size(), 1u);
+    EXPECT_EQ(currentPlace(), SCENE_TAG::guidedSea);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "core/doors/reconnection.h"
 #include "core/doors/session.h"
 #include "core/doors/task_tracker.h"
+#include "core/scene_tags.h"
 #include "data/data_utils.h"
 #include "data/models/account.h"
 #include "engine/ui/controls.h"
@@ -11,7 +12,6 @@
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
-#include "ui/scenes/scene_manager.h"
 #include "wire/bank.h"
 
 using PromptTest = ScreenTest;
@@ -137,7 +137,7 @@ TEST_F(PromptTest, TheLostLinkCanBeAnsweredAlsoDuringAWait) {
     EXPECT_EQ(pushed(EVT_NET_ERROR), 1);
     tap("button_two_yes");
     frames();
-    EXPECT_EQ(NRSceneManager::getInstance().curSceneType(), NRSceneType::login);
+    EXPECT_EQ(currentPlace(), SCENE_TAG::login);
 }
 
 TEST_F(PromptTest, ADialogAnnouncesItselfLikeAView) {

@@ -10,7 +10,6 @@
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/audio.h"
-#include "ui/scenes/scene_manager.h"
 #include "wire/login.h"
 
 namespace {
@@ -55,10 +54,9 @@ TEST_F(PauseTest, ExplorationMazeAndWarKeepTheMenuShut) {
     hang(doors::isExploring, [] { return true; });
     pressBack();
     hang(doors::isExploring, [] { return false; });
-    NRSceneManager::getInstance().place = NRSceneType::landWarrior;
+    city.setTag(layerTag(SCENE_TAG::landWarrior));
     pressBack();
-    NRSceneManager::getInstance().place = NRSceneType::none;
-
+    city.setTag(layerTag(SCENE_TAG::city));
     const auto& questions = watch(doors::askToRetreat);
     PlainScreen::at(SCENE_TAG::nationWar).setName(NATION_WAR_LAYER_NAME);
     pressBack();

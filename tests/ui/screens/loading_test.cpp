@@ -59,7 +59,6 @@ TEST_F(LoadingTest, ThePlaceComesAfterTheLastStepOfItsList) {
     EXPECT_FALSE(NRSceneLoader::changeToSceneByTag(NOWHERE));
     hang(doors::placeExists, [](SCENE_TAG) { return true; });  // but its screen cannot be made
     EXPECT_EQ(load(NOWHERE), 1);
-    EXPECT_EQ(scene().childCount(), 0);
     EXPECT_EQ(logged("preload layer is null."), 1);
 }
 

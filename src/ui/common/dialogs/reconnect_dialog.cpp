@@ -31,7 +31,7 @@ class UICommonReconnectDialog : public IUIBase {
     void OnMenuCallback(Widget& touched) override {
         CloseNow();
         if (touched.name().starts_with("button_two_no")) app().quit();
-        if (touched.name().starts_with("button_two_yes")) NRSceneManager::backToLogin();
+        if (touched.name().starts_with("button_two_yes")) NRSceneManager::setNextScene(SCENE_TAG::login);
     }
 
     // Unanswered, it follows into the next scene, whose screen would else wait for ever for its data.

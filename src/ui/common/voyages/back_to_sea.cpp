@@ -1,9 +1,12 @@
 #include "ui/common/voyages/back_to_sea.h"
 
+#include "core/doors/novice_story.h"
 #include "core/doors/sea.h"
-#include "data/models/hero.h"
-#include "ui/framework/sea_stage.h"
+#include "net/protocol.h"
+#include "ui/scenes/scene_loader.h"
 
-bool ui::backToSea(int moreDays) {
-    return showSea(doors::seaLayer(hero().seaPosition, moreDays));
+bool ui::backToSea(Point place, int moreDays) {
+    using NRSceneLoader::showPlace;
+    return protocol().isNovice ? showPlace(SCENE_TAG::guidedSea, doors::guidedSeaLayer(place))
+                               : showPlace(SCENE_TAG::sea, doors::seaLayer(place, moreDays));
 }

@@ -1,9 +1,10 @@
-// The way back from a screen that was entered at sea. It does not pass the loading screen.
+// The way back to a voyage that is under way. It does not pass the loading screen.
 #pragma once
+#include "engine/core/geometry.h"
 
 namespace ui {
 
-// The voyage goes on from the hero's place, after so many days. False when the sea cannot be made.
-bool backToSea(int moreDays = 0);
+// It goes on from there, after so many days. A novice's is the guided one. False when the sea cannot be made.
+bool backToSea(Point place, int moreDays = 0);
 
 }  // namespace ui

@@ -13,8 +13,8 @@
 #include "ui/common/notices/help.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene_loader.h"
-#include "ui/screens/loading/places.h"
 #include "wire/bank.h"
 
 namespace {

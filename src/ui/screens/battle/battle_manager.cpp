@@ -9,7 +9,7 @@
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/enter_battle.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 
 namespace {
 

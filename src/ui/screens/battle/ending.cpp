@@ -1,13 +1,10 @@
 #include "ui/screens/battle/ending.h"
 
-#include "core/doors/novice_story.h"
-#include "core/doors/sea.h"
 #include "core/doors/store.h"
 #include "core/doors/story.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "net/analytics.h"
-#include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "net/requests/hero.h"
@@ -15,11 +12,11 @@
 #include "net/requests/service.h"
 #include "ui/common/fight/fight_results.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/common/voyages/back_to_sea.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/sea_stage.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/battle/guides.h"
 #include "ui/screens/battle/task_fight.h"
@@ -258,7 +255,5 @@ void FightEnding::tellAndLeave(const char* key) {
 }
 
 void FightEnding::backToSea() {
-    const bool isAtSea = protocol().isNovice ? ui::showGuidedSea(doors::guidedSeaLayer(shipPos))
-                                             : ui::showSea(doors::seaLayer(shipPos, 0), true);
-    if (!isAtSea) leaveForCity();
+    if (!ui::backToSea(shipPos)) leaveForCity();
 }

@@ -1,16 +1,17 @@
 #include "ui/screens/character/centre.h"
 
 #include "core/doors/places.h"
+#include "data/models/hero.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/levels.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/character/bag/bag.h"
 #include "ui/screens/character/character_panel.h"
 #include "ui/screens/character/page_tools.h"
-#include "ui/screens/loading/places.h"
 
 namespace {
 
@@ -77,5 +78,5 @@ void UICenter::leave() {
     constexpr int DAYS_BELOW_DECK = 1;
     if (!isFromSea) return button_callBack();
     unregisterCallBack();
-    if (!ui::backToSea(DAYS_BELOW_DECK)) leaveForCity();
+    if (!ui::backToSea(hero().seaPosition, DAYS_BELOW_DECK)) leaveForCity();
 }

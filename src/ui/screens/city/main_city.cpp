@@ -18,13 +18,12 @@
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene.h"
-#include "ui/scenes/scene_manager.h"
 #include "ui/screens/city/marks.h"
 #include "ui/screens/city/parts.h"
 #include "ui/screens/city/scenery.h"
 #include "ui/screens/city/unlocks.h"
-#include "ui/screens/loading/places.h"
 #include "wire/city.h"
 #include "wire/items.h"
 #include "wire/mail.h"
@@ -64,7 +63,6 @@ UIMain* UIMain::onShow() {
 
 UIMain::UIMain() {
     use(ui::baseReplies, replies);
-    NRSceneManager::getInstance().place = NRSceneType::none;
     setUIType(UI_VIEW_TYPE::city);
     setTag(layerTag(SCENE_TAG::city));
 }

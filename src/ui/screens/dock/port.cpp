@@ -18,13 +18,12 @@
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene.h"
-#include "ui/scenes/scene_manager.h"
 #include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/dock_map.h"
 #include "ui/screens/dock/supplies_dialog.h"
 #include "ui/screens/dock/windows.h"
-#include "ui/screens/loading/places.h"
 #include "wire/sailing.h"
 #include "wire/ships.h"
 #include "wire/tavern.h"
@@ -61,7 +60,6 @@ UIPort::UIPort() {
 }
 
 bool UIPort::init() {
-    NRSceneManager::getInstance().place = NRSceneType::dock;
     request::getVisitedCities(this);
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     doors::StopAutoTrade(false);

@@ -108,7 +108,6 @@ std::vector<std::string> paths(std::span<const char* const> names, const std::st
 std::vector<std::string> preloadList(SCENE_TAG place) {
     using enum SCENE_TAG;
     switch (place) {
-        case none: break;
         case city:
         case guidedCity:
         case battle:
@@ -130,6 +129,6 @@ std::vector<std::string> preloadList(SCENE_TAG place) {
         case guidedSea: return paths(res_sailing_720, "sailing_720/");
         case characterCentre:
         case guidedSkills: return paths(res_player_720, "player_720/");
+        default: return {};
     }
-    return {};
 }

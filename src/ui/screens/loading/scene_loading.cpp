@@ -21,7 +21,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/preload_lists.h"
 
 namespace {
@@ -172,13 +172,9 @@ void UISceneLoading::StepLoadImages() {
 void UISceneLoading::GoNextScene() {
     logLine("preload go to scene:%d", int(m_sceneTag));
     removeAll();
-    const auto scene = make<Scene>();
-    if (const RefPtr<Node> screen = m_makeScreen ? m_makeScreen() : Place::create(m_sceneTag))
-        scene->add(screen, Level::page, layerTag(m_sceneTag));
-    else
-        logLine("preload layer is null.");
-    using enum SCENE_TAG;
-    AppHelper::ReplaceWithScene(scene, m_sceneTag == city || m_sceneTag == sea || m_sceneTag == battle);
+    const RefPtr<Node> screen = m_makeScreen ? m_makeScreen() : Place::create(m_sceneTag);
+    if (!screen) logLine("preload layer is null.");
+    NRSceneLoader::showPlace(m_sceneTag, screen ? screen : make<Layer>());
 }
 
 const Hang hang(doors::sceneLoading, &UISceneLoading::createWithTag);

@@ -10,8 +10,8 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene.h"
-#include "ui/screens/loading/places.h"
 #include "wire/items.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/story_fades.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "wire/city.h"
 
 static const Place palacePlace(SCENE_TAG::palace, &UIPalace::createPalace);

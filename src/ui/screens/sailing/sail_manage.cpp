@@ -15,10 +15,10 @@
 #include "net/requests/ships.h"
 #include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
-#include "ui/framework/sea_stage.h"
 #include "ui/framework/story_fades.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/parts.h"
@@ -33,7 +33,7 @@ constexpr int PROXIMITY_MILLISECONDS = 50;
 void sailToCity(int toCityId) {
     const RefPtr<UISailManage> sea = UISailManage::create();
     sea->setAutoSailRoad(SailRoad::getSailRoad(hero().lastCityId, toCityId));
-    ui::showSea(sea);
+    NRSceneLoader::showPlace(SCENE_TAG::sea, sea);
 }
 
 void resumeSailing(UISailManage& sea) {

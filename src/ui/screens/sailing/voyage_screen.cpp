@@ -14,7 +14,6 @@
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/enter_battle.h"
-#include "ui/scenes/scene_manager.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/ship/steered_ship.h"
 #include "wire/sailing.h"
@@ -48,7 +47,6 @@ VoyageScreen::~VoyageScreen() = default;
 
 bool VoyageScreen::init() {
     use(ui::baseReplies, replies);
-    NRSceneManager::getInstance().place = NRSceneType::sailing;
     m_resumes ? request::getSailInfo(this) : request::leaveCity(this);
     return true;
 }

@@ -13,7 +13,7 @@
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/tavern/windows.h"
 #include "wire/tavern.h"
 

@@ -6,8 +6,8 @@
 #include "engine/core/log.h"
 #include "engine/graphics/sheets.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene_loader.h"
-#include "ui/screens/loading/places.h"
 
 namespace {
 

@@ -25,7 +25,7 @@ protected:
         hang(doors::placeExists, [](SCENE_TAG) { return true; });
         hang(doors::sceneLoading, [this](SCENE_TAG place, const auto&) {
             destination = place;
-            return RefPtr<Node>();
+            return make<Node>();
         });
     }
 

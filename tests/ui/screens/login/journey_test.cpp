@@ -46,7 +46,7 @@ class Journey : public LoginTest {
 protected:
     Journey() {
         settings().setInt("have_accpet_eula", 1);
-        NRSceneManager::backToLogin();
+        NRSceneManager::setNextScene(SCENE_TAG::login);
     }
 
     // The clock runs ahead, except while a reply or the link is due: on a busy machine they would time out.

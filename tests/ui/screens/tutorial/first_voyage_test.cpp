@@ -11,6 +11,7 @@
 #include "support/screen_test.h"
 #include "ui/framework/numbers.h"
 #include "ui/scenes/enter_game.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
@@ -61,7 +62,7 @@ protected:
 
     // With the story told.
     void leavePort() {
-        show(doors::firstTripLayer());
+        show(Place::create(SCENE_TAG::guidedSea));
         for (const RefPtr<Node>& child : sea->children())
             if (as<UINoviceStoryLine>(child)) child->remove();
     }
@@ -268,7 +269,7 @@ TEST_F(FirstVoyage, ADepartureWithoutASeaIsToldAndLeadsBack) {
     for (const char* reply : {R"({"failed": 3})", "{}"}) {
         prepare(1);
         answers<wire::LeaveCityResult>(reply);
-        show(doors::firstTripLayer());
+        show(Place::create(SCENE_TAG::guidedSea));
         seconds(1);
         EXPECT_TRUE(sees(NOTICE)) << reply;
     }

@@ -2,7 +2,7 @@
 #include "engine/audio/mixer.h"
 #include "support/screen_test.h"
 #include "ui/framework/audio.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/tutorial/progress.h"
 #include "wire/city.h"
 #include "wire/market.h"

@@ -204,6 +204,7 @@ TEST_F(NoviceStory, TheWarGuideStartsOnlyTheBattleThatOwnsIt) {
         tap("image_story_help");
         EXPECT_FALSE(layer->onScene());
         EXPECT_EQ(starts.size(), size_t(place == SCENE_TAG::battle));
+        owner.remove();
     }
 }
 

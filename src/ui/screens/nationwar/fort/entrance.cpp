@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/fort/entrance.h"
 
-#include "core/app_helper.h"
 #include "core/doors/nation_war.h"
 #include "data/models/hero.h"
 #include "net/requests/nationwar.h"
@@ -18,11 +17,8 @@ namespace {
 
 constexpr const char *FORT_CLOCK = "everySecondflush", *FORT_REFRESH = "flushDefendPanelSeconds";
 
-const Hang fortDoor(doors::nationWarEntrance, [] {
-    const auto scene = make<Scene>();
-    scene->add(UINationWarEntrance::createCountryWarLayer());
-    AppHelper::ReplaceWithScene(scene);
-});
+const Hang fortDoor(doors::nationWarEntrance,
+    [] { NRSceneLoader::showPlace(SCENE_TAG::none, UINationWarEntrance::createCountryWarLayer()); });
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/loading_indicator.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "wire/city.h"
 #include "wire/nationwar.h"
 
@@ -196,5 +196,5 @@ void WarManage::foundInPort() {
 }
 
 void WarManage::openReachDepot() {
-    if (ui::backToSea()) unregisterCallBack();
+    if (ui::backToSea(hero().seaPosition)) unregisterCallBack();
 }

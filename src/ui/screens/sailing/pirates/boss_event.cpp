@@ -2,6 +2,7 @@
 #include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/activity_event.h"
+#include "data/models/hero.h"
 #include "engine/ui/theme.h"
 #include "net/reply.h"
 #include "net/requests/pirates.h"
@@ -133,7 +134,7 @@ private:
     }
 
     void backToSea() {
-        if (ui::backToSea()) unregisterCallBack();
+        if (ui::backToSea(hero().seaPosition)) unregisterCallBack();
     }
 };
 

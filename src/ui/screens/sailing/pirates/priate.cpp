@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/pirates/priate.h"
 
-#include "core/app_helper.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/requests/battle.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/scenes/enter_battle.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
 #include "wire/battle.h"
 
@@ -37,10 +37,8 @@ const ReplyTable<UIPriate> UIPriate::replies = {
 };
 
 void UIPriate::showInOwnScene(const RefPtr<UIPriate>& screen) {
-    const auto scene = make<Scene>();
     screen->setName("UIPriate");
-    scene->add(screen);
-    AppHelper::ReplaceWithScene(scene);
+    NRSceneLoader::showPlace(SCENE_TAG::none, screen);
 }
 
 void UIPriate::setUp(const Setting& setting) {

@@ -53,9 +53,8 @@ int idOfTask(Task task) {
 // The way into the shipyard leads through its story.
 void goToLesson(SCENE_TAG place) {
     if (place != SCENE_TAG::guidedShipyard) return void(NRSceneLoader::changeToSceneByTag(place));
-    const auto scene = make<Scene>();
-    UINoviceStoryLine::CreateInstance(*scene).onGuideTaskMessage(STORY_AT_THE_SHIPYARD);
-    AppHelper::ReplaceWithScene(scene);
+    Scene* stage = NRSceneLoader::showPlace(SCENE_TAG::none, make<Layer>());
+    UINoviceStoryLine::CreateInstance(*stage).onGuideTaskMessage(STORY_AT_THE_SHIPYARD);
 }
 
 }  // namespace

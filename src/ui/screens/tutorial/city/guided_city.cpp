@@ -5,8 +5,7 @@
 #include "net/requests/city.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/loading_indicator.h"
-#include "ui/scenes/scene_manager.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "wire/city.h"
 
 const ReplyTable<UIGuideMain> UIGuideMain::replies = {
@@ -20,7 +19,6 @@ const EventTable<UIGuideMain> UIGuideMain::events = {
 UIGuideMain::UIGuideMain() {
     use(replies, events);
     setUIType(UI_VIEW_TYPE::city);
-    NRSceneManager::getInstance().place = NRSceneType::none;
 }
 
 bool UIGuideMain::init() {

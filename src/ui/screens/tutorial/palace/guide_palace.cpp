@@ -9,7 +9,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/texts.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/palace/court.h"
 #include "ui/screens/palace/info_view.h"
 #include "ui/screens/palace/rules.h"

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/markers/city_icons.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
@@ -18,7 +19,7 @@ constexpr int GUIDE_MARKER_Z = 200;
 constexpr int STORY_OF_THE_DEPARTURE = 10;
 constexpr double PEACE_SECONDS = 30, PROXIMITY_SECONDS = 0.05;
 
-const Hang firstTrip(doors::firstTripLayer, [] { return make<UIGuideSailManage>(); });
+const Place firstTrip(SCENE_TAG::guidedSea, [] { return make<UIGuideSailManage>(); });
 const Hang tripGoesOn(
     doors::guidedSeaLayer, [](Point position) { return make<UIGuideSailManage>(position, true); });
 

@@ -7,7 +7,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/shipyard/fleet/ship_rows.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"

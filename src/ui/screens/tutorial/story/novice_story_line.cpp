@@ -17,8 +17,8 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/places.h"
 #include "ui/scenes/scene_loader.h"
-#include "ui/screens/loading/places.h"
 #include "ui/screens/story/dialogue.h"
 #include "ui/screens/story/help_pictures.h"
 #include "ui/screens/tutorial/guided_screen.h"
@@ -184,9 +184,7 @@ void UINoviceStoryLine::removeGuideWidget() {
     switch (m_guideStep) {
         case BEFORE_THE_FIGHT: return NREventManager::PushEvent(EVT_GUIDE_BATTLE_STEP);
         case AFTER_A_DEFEAT: return doors::fightAgain();
-        case AT_THE_SHIPYARD:
-            return app().scene()->add(
-                Place::create(SCENE_TAG::guidedShipyard), Level::page, layerTag(SCENE_TAG::guidedShipyard));
+        case AT_THE_SHIPYARD: NRSceneLoader::showPlace(SCENE_TAG::guidedShipyard); return;
         case OPENING: tutorial::setStage(tutorial::Stage::storyTold); [[fallthrough]];
         case AFTER_THE_SHIPYARD:
         case AFTER_THE_TAVERN: NRSceneLoader::changeToSceneByTag(SCENE_TAG::guidedCity); return;

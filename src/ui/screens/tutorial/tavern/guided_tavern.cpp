@@ -12,7 +12,7 @@
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 #include "ui/screens/tavern/page.h"
 #include "ui/screens/tavern/speech_bubble.h"
 #include "ui/screens/tutorial/progress.h"

@@ -1,9 +1,9 @@
-// The screens that the loading screen can put up. One line at the end of a place's own source file makes it
-// known:
+// Where the player can be. A new place is a SCENE_TAG, a class for its screen, and one line at the end of
+// that class's source file:
 //
 //     static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
 //
-// Nobody sets out for a place that is not known (ui/scenes/scene_loader.h).
+// Nobody sets out for a place that is not known (scene_loader.h).
 #pragma once
 #include <functional>
 

@@ -1,4 +1,4 @@
-#include "ui/screens/loading/places.h"
+#include "ui/scenes/places.h"
 
 #include <map>
 
