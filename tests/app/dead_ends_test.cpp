@@ -73,6 +73,11 @@ TEST_F(DeadEndsTest, EveryPlaceHasItsScreen) {
         EXPECT_TRUE(doors::placeExists(SCENE_TAG(std::stoi(place[1])))) << place[0];
 }
 
+TEST_F(DeadEndsTest, NoModelButTheHeroOutlivesItsPlayer) {
+    for (const auto& service : behind(sources("data/models"), "SingletonPtr2<", R"((\w+)>)"))
+        EXPECT_EQ(service[0], "NRHero") << "the next player would see the last one's: derive from PlayerData";
+}
+
 TEST_F(DeadEndsTest, EveryWindowHasItsNumberItsClassItsRowAndItsSceneFile) {
     const std::vector<std::string> code = sources("");
     const Matches named = behind(code, "_UI_", R"((\w+)\b(?!\{))");

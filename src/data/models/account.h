@@ -23,7 +23,7 @@ struct NewCharacter {
     int firstMate = 0;
 };
 
-class AccountData : public GlobalData, public SingletonPtr2<AccountData> {
+class AccountData : public GlobalData, public PlayerData<AccountData> {
 public:
     std::string loginedEmail, chatServerToken;  // empty after a logout
     std::string linkPassword;                   // of the login under way; the key of the link

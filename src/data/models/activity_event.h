@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 
 namespace wire {
 struct EndRacingEventResult;
@@ -24,7 +24,7 @@ struct ActivityEventStatus {
     int extendTime = 0;      // and so long after its end
 };
 
-class ActivityEventData : public SingletonPtr2<ActivityEventData> {
+class ActivityEventData : public PlayerData<ActivityEventData> {
 public:
     static constexpr int SAIL_RACE = 1;  // its event id
 

@@ -25,7 +25,7 @@ struct CenterCharactorViewState {
     int trainedAddedExp = 0;
 };
 
-class CenterCharactorData : public GlobalData, public SingletonPtr2<CenterCharactorData> {
+class CenterCharactorData : public PlayerData<CenterCharactorData> {
 public:
     CenterCharactorViewState viewState;
     std::vector<SkillProficiencyDetail> skillProficiencies;
@@ -41,6 +41,4 @@ public:
     // Null for a skill without levels.
     static const SDSkillLevel* getSkillProficiencyMax(int skillId);
     static const SDSkillLevel* getCurExpProInfo(int exp, int skillId);
-
-    void OnLogoutClear() override { hasGuideLockedTree = hasGuideShownEconomicTree = false; }
 };

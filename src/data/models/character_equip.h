@@ -2,7 +2,7 @@
 #pragma once
 #include <array>
 
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 
 namespace wire {
 struct GetHeroEquipResult;
@@ -20,7 +20,7 @@ struct EquipableItemData {
     bool operator==(const EquipableItemData&) const = default;
 };
 
-class CharactorEquipData : public SingletonPtr2<CharactorEquipData> {
+class CharactorEquipData : public PlayerData<CharactorEquipData> {
 public:
     std::array<EquipableItemData, 5> worn;  // by place - 1; all zeros where there is nothing
 

@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 
 namespace wire {
 struct GetPalaceInfoResult;
@@ -16,7 +16,7 @@ struct CityDataModel {
     int cityPopulation = 0, cityTrade = 0, cityManufacture = 0;  // from its palace
 };
 
-class CityData : public SingletonPtr2<CityData> {
+class CityData : public PlayerData<CityData> {
 public:
     std::vector<int> visitedCityIds, licenseCityIds;  // in the server's order
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 
 namespace wire {
 struct ConfirmDiceResult;
@@ -25,7 +25,7 @@ struct DiceGameState {
     int wins = 0;
 };
 
-class GambleDetailData : public SingletonPtr2<GambleDetailData> {
+class GambleDetailData : public PlayerData<GambleDetailData> {
 public:
     DiceGameState gameState;
 

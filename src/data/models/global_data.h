@@ -2,15 +2,19 @@
 // its first user (Model::getInstance()), filled by the receivers through its Parse functions, and read by the
 // screens, which also keep a few flags of their own in it. A model writes its values first and then announces
 // them on the event bus. It holds no widget and no table row. Main thread only.
-//
-// Most values stay over a logout, until the next player's replies replace them. A flag that says what a
-// screen waits for or has open must not: the login's own replies would act on it. Who must forget derives
-// from GlobalData.
 #pragma once
 #include <vector>
 
-#include "core/singleton.h"
+#include "data/models/hero.h"
 
+// The base of a model. It lives with the hero, so the next player starts with a fresh one.
+template <class Model>
+class PlayerData {
+public:
+    static Model& getInstance() { return hero().notes<Model>(); }
+};
+
+// For what must be forgotten at the logout itself, and cannot wait for the next player.
 class GlobalData {
 public:
     GlobalData();
@@ -20,7 +24,7 @@ public:
     virtual void OnLogoutClear() = 0;
 };
 
-// Passes the logout on to these models, in the order in which they were made.
+// Passes the logout on to them, in the order in which they were made.
 class GlobalDataMgr : public SingletonPtr<GlobalDataMgr> {
 public:
     void AppendData(GlobalData* model);

@@ -1,10 +1,10 @@
 // The player's hero: hero(). It owns what the player has, the money and the progress. Who he is comes
 // from the receivers (net/receivers/hero.cpp). What a feature keeps of him is a type of its own, in notes().
 #pragma once
-#include <any>
 #include <bitset>
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <string>
 #include <typeindex>
 #include <vector>
@@ -81,8 +81,9 @@ public:
     // It starts afresh with the next player.
     template <class Notes>
     Notes& notes() {
-        std::any& kept = notesByType[typeid(Notes)];
-        return kept.has_value() ? *std::any_cast<Notes>(&kept) : kept.emplace<Notes>();
+        std::shared_ptr<void>& kept = notesByType[typeid(Notes)];
+        if (!kept) kept = std::make_shared<Notes>();
+        return *static_cast<Notes*>(kept.get());
     }
 
     void initHeroInfo(const wire::EmailLoginResult& login);
@@ -128,7 +129,7 @@ private:
     Money purse;
     int64_t sailorPurse = 0;
     Progress progress;
-    std::map<std::type_index, std::any> notesByType;
+    std::map<std::type_index, std::shared_ptr<void>> notesByType;
 
     void own(const Totals& told);
     template <class Message>

@@ -33,7 +33,7 @@ struct MazeBookmark {
     int x = 0, y = 0;
 };
 
-class LabyrinthData : public GlobalData, public SingletonPtr2<LabyrinthData> {
+class LabyrinthData : public PlayerData<LabyrinthData> {
 public:
     std::vector<TreasureNotes> notes;
     MazeBookmark bookmarkPoint;
@@ -43,7 +43,4 @@ public:
 
     // Whether the item is among these rewards.
     static bool GetData(int itemId, const std::vector<TreasureReward>& rewards);
-
-    // A player who has marked nothing is told of no mark, and would keep the last one's.
-    void OnLogoutClear() override { bookmarkPoint = {}; }
 };

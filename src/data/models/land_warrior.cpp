@@ -67,7 +67,7 @@ std::optional<std::string> mapText(const wire::StartMazeExploreResult& reply) {
 }  // namespace
 
 void LandWarriorData::discard() {
-    if (exists()) delete &getInstance();
+    getInstance() = LandWarriorData();
 }
 
 void LandWarriorData::ClearPrepareMember() {

@@ -51,7 +51,7 @@ struct ItemConfig {
     float weight = 0;  // of one
 };
 
-class LandWarriorData : public GlobalData, public SingletonPtr2<LandWarriorData> {
+class LandWarriorData : public PlayerData<LandWarriorData> {
 public:
     static constexpr int LEADER_SLOT = 1, LAST_SLOT = 4;
     static constexpr int KEY_ITEM = 505, HEALING_ITEM = 506, SUPPLY_ITEM = 508;
@@ -86,7 +86,7 @@ public:
     std::deque<std::string> tipQueue;
 
     LandWarriorData();
-    static void discard();  // the next user gets a fresh one
+    static void discard();  // all starts afresh
 
     void ParseCompaniesResult(const wire::GetCompaniesResult& reply);  // those of the team stay in it
     void ClearPrepareMember();                                         // no team and no candidates
@@ -115,8 +115,6 @@ public:
     void SetDropOrUseItem(int itemId, int count);
     void AppendMazeGetItem(int itemId, int count);  // from an exchange
     std::string GetCurTipIDS();                     // takes the oldest tip; "" when there is none
-
-    void OnLogoutClear() override { chestJustOpened = false; }
 
 private:
     static constexpr int DEFAULT_SUPPLY_SECONDS = 5;

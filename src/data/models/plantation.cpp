@@ -125,11 +125,3 @@ void PlantationData::DoDestroyOneBuilding(int instanceId) {
     if (NRCityPlantation* plantation = GetCurCityPlantation()) plantation->RemoveBuildingByInsId(instanceId);
     NREventManager::PushEvent(EVT_PLANTATION_CHANGED);
 }
-
-void PlantationData::ClearCityPlantationData() {
-    getInstance().cityPlantations.clear();
-}
-
-void PlantationData::OnLogoutClear() {
-    ClearCityPlantationData();
-}

@@ -75,7 +75,7 @@ struct NRCityPlantation {
     std::vector<const NRPlantationBuilding*> GetBuildingByStatus(_E_PLANTATION_BUILDING_STATUS status) const;
 };
 
-class PlantationData : public GlobalData, public SingletonPtr2<PlantationData> {
+class PlantationData : public PlayerData<PlantationData> {
 public:
     NRCityPlantation* GetCurCityPlantation();  // null before the first reply in this city
 
@@ -85,9 +85,6 @@ public:
     void DoStartBuilding(int instanceId);
     void DoStopBuilding(int instanceId);
     void DoDestroyOneBuilding(int instanceId);
-
-    static void ClearCityPlantationData();  // of every city
-    void OnLogoutClear() override;
 
 private:
     std::map<int, NRCityPlantation> cityPlantations;

@@ -8,7 +8,7 @@ struct GetShipListResult;
 struct GetVisitedCitiesResult;
 }  // namespace wire
 
-class PortData : public GlobalData, public SingletonPtr2<PortData> {
+class PortData : public PlayerData<PortData> {
 public:
     int shipCount = 0;
     int shipSpeed = 0;
@@ -34,6 +34,4 @@ public:
     bool IsFullSupply() const { return currentSupply == maxSupply; }
 
     int missingSupply() const { return limitedDifference(maxSupply, currentSupply); }
-
-    void OnLogoutClear() override { supplyNotFull = hireAfterSupply = hasFrailShip = false; }
 };

@@ -35,7 +35,7 @@ struct ShipEquipDetailInfo {
     int iid = 0;  // its row in the items table
 };
 
-class ShipData : public GlobalData, public SingletonPtr2<ShipData> {
+class ShipData : public PlayerData<ShipData> {
 public:
     float shipSpeed = 0;
     int secondsPerSailDay = 0;
@@ -57,8 +57,6 @@ public:
     // Levels go from 0 to 5.
     int GetShipOrEquipmentProficiencyLevel(int proficiencyId) const;
     static int GetProficiencyLevel(int value);
-
-    void OnLogoutClear() override { proficiencyValues.clear(); }  // the next hero may have asked for none
 
 private:
     std::map<int, int> proficiencyValues;  // by id

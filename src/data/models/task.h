@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "core/events.h"
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 
 namespace wire {
 struct CompleteSecondaryTaskResult;
@@ -47,7 +47,7 @@ struct TaskDetailModel {
     void SetTaskTarget();
 };
 
-class TaskDetailsData : public SingletonPtr2<TaskDetailsData> {
+class TaskDetailsData : public PlayerData<TaskDetailsData> {
 public:
     using Task = std::shared_ptr<TaskDetailModel>;
 

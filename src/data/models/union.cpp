@@ -33,10 +33,6 @@ void addScore(PlayerUnionDetail& detail, int PlayerUnionDetail::*lastGain, int g
 
 }  // namespace
 
-void UnionData::OnLogoutClear() {
-    static_cast<UnionState&>(*this) = UnionState();
-}
-
 void UnionData::GetTitleIdByType(int rank, TITLE_TYPE kind) {
     const bool isTrade = kind == TITLE_TYPE::trade;
     std::vector<int>& reached = isTrade ? tradeTitleIds : battleTitleIds;

@@ -33,16 +33,13 @@ struct PlayerUnionDetail {
     int endFightBattleSocre = 0;
 };
 
-// All that starts afresh with the next player.
-struct UnionState {
+class UnionData : public PlayerData<UnionData> {
+public:
     PlayerUnionDetail battleDetail, tradeDetail;
     int currentTitleId = 0;  // that the player wears; 0 for none
     std::vector<int> ownTitleIds;
     std::vector<int> battleTitleIds, tradeTitleIds;  // that the score reaches, not yet taken up
-};
 
-class UnionData : public UnionState, public GlobalData, public SingletonPtr2<UnionData> {
-public:
     PlayerUnionDetail& detail(TITLE_TYPE kind) {
         return kind == TITLE_TYPE::trade ? tradeDetail : battleDetail;
     }
@@ -57,8 +54,6 @@ public:
     void ParseEndFight(const wire::EndFightResult& reply);
     void ParseHandleTask(const wire::HandleTaskResult& reply);
     void ParseSellItem(const wire::SellItemResult& reply);
-
-    void OnLogoutClear() override;
 
 private:
     // Lists the titles above that rank which the union's score reaches.

@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "core/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_data.h"
 
 namespace wire {
@@ -16,7 +16,7 @@ struct CityItemData {
     std::vector<ItemData> items;
 };
 
-class WarehouseData : public SingletonPtr2<WarehouseData> {
+class WarehouseData : public PlayerData<WarehouseData> {
 public:
     std::map<int, CityItemData> cityItems;  // by city id
     float usedWeight = 0, totalCapacity = 0;

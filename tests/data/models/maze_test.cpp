@@ -152,7 +152,7 @@ TEST_F(MazeModelTest, ANoteListsEachRewardOnceAndAMarkIsThePlayersOwn) {
     EXPECT_EQ(handbook().notes.at(0).uniqueId, 5000000000);
     EXPECT_EQ(column(handbook().notes.at(0).rewards, &TreasureReward::rate), (Numbers{1, 3}));
 
-    GlobalDataMgr::getInstance().OnLogoutClear();
+    hero().clean();
     push<wire::GetBookmarkPointResult>();
     EXPECT_EQ(handbook().bookmarkPoint.x, 0) << "the next player has marked none";
 }

@@ -1,6 +1,5 @@
 #include "data/static/records/plantation.h"
 
-#include "core/global_state.h"
 #include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
@@ -70,11 +69,8 @@ TEST_F(PlantationModelTest, OrdersApplyToTheBuildingThatTheyNamed) {
     EXPECT_EQ(plantation().buildingCountByType(), (Counts{{MILL, 1}, {HOUSE, 1}}));
 }
 
-TEST_F(PlantationModelTest, APlantationBelongsToOneCityAndOnePlayer) {
+TEST_F(PlantationModelTest, APlantationBelongsToOneCity) {
     ++hero().lastCityId;
-    EXPECT_FALSE(model.GetCurCityPlantation());
-    --hero().lastCityId;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     EXPECT_FALSE(model.GetCurCityPlantation());
 }
 

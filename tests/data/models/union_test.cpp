@@ -1,6 +1,5 @@
 #include "data/models/union.h"
 
-#include "core/global_state.h"
 #include "data/static/records/skills.h"
 #include "model_test.h"
 #include "net/requests/hero.h"
@@ -45,7 +44,7 @@ TEST_F(UnionModelTest, ANewRankBringsItsScoreAndTheTitles) {
     EXPECT_EQ(pushed(EVT_UNION_RANK_UPGRADED), 1);
 }
 
-TEST_F(UnionModelTest, DeedsAddToTheScoresUntilTheLogout) {
+TEST_F(UnionModelTest, DeedsAddToTheScores) {
     push<wire::EndFightResult>(R"({"add_battle_score": 7})");
     push<wire::EndFightResult>();
     push<wire::HandleTaskResult>(R"({"add_battle_socre": 1, "add_trade_score": 2})");
@@ -54,9 +53,6 @@ TEST_F(UnionModelTest, DeedsAddToTheScoresUntilTheLogout) {
     push<wire::InvestCityResult>(R"({"failed": 1, "add_trade_score": 20})");
     EXPECT_EQ(std::pair(unions.battleDetail.titlePoint, unions.tradeDetail.titlePoint), std::pair(108, 82));
     EXPECT_EQ(unions.battleDetail.endFightBattleSocre, 7);
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-    EXPECT_EQ(unions.battleDetail.titlePoint, 0);
-    EXPECT_TRUE(unions.battleTitleIds.empty());
 }
 
 TEST_F(UnionModelTest, AnotherPlayersTitlesAreNotTheHeros) {
