@@ -184,7 +184,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
              &Sums::addSkills, &Sums::addFriends, &Sums::addMail})
         (own.*add)();
     for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums,
-             addBuildSums, addVaultSums, addNationSums, addTavernSums})
+             addVaultSums, addNationSums, addTavernSums})
         addSums(summary);
     return sums;
 }

@@ -10,7 +10,7 @@ EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterT
     enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
-AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addBuildSums, addVaultSums,
+AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums,
     addNationSums, addTavernSums;
 
 }  // namespace practice
