@@ -180,7 +180,7 @@ void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
 }
 
 void UISailManage::openDialog(int cityId) {
-    request::getCityStatus(cityId, m_hud.get());
+    request::getCityStatus(cityId, wished(m_hud.get()));
     request::SendGetWantedStatus(0);
 }
 

@@ -6,6 +6,7 @@
 #include "net/requests/sailing.h"
 #include "support/sea_test.h"
 #include "ui/common/pop_ups.h"
+#include "ui/framework/prompt.h"
 #include "wire/battle.h"
 #include "wire/sailing.h"
 #include "wire/tasks.h"
@@ -183,7 +184,7 @@ TEST_F(Voyage, AStoppedShipCanBeSentToTheSameCityAgain) {
 }
 
 TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
-    holdsBack<wire::GetCityStatusResult>();
+    refuses<wire::GetCityStatusResult>(1);
     sailFrom3To(4, "[3]");
     EXPECT_TRUE(doors::isAutoSailing());
     ASSERT_TRUE(sailsUntil([] { return sea().isHeld(); }));
@@ -193,6 +194,8 @@ TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 4);
     EXPECT_EQ(ship().position(), SailRoad::getSailRoad(3, 4).points().back());
     EXPECT_FALSE(doors::isAutoSailing());
+    settle();
+    EXPECT_TRUE(askedFor(_UI_TIP)) << "a port that lets nobody in says so";
 }
 
 TEST_F(Voyage, ATapOnARouteAsksWhileAllStandsStill) {
