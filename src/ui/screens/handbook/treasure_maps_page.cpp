@@ -66,7 +66,7 @@ void TreasureMapsPage::stockTold(const wire::QueryItemResult& reply) {
     heldById.clear();
     for (const wire::Items& item : wire::list(reply.itemBack, reply.n_itemBack))
         heldById.emplace(item.item_id, item.item_count);
-    if (isShown) request::getAllTreasureMaps(&screen);
+    if (isShown) request::getAllTreasureMaps(wished(&screen));
 }
 
 void TreasureMapsPage::mapsTold(const wire::GetAllTreasureMapsResult& reply) {

@@ -59,7 +59,7 @@ WarPage::WarPage(Visit& visit) : Page(visit) {
 }
 
 void WarPage::open() {
-    request::getCityPrepareStatus(&screen);
+    request::getCityPrepareStatus(wished(&screen));
 }
 
 void WarPage::refresh() {

@@ -167,9 +167,14 @@ TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {
     EXPECT_TRUE(sees("panel_centent_no"));
 }
 
-TEST_F(Handbook, MapsWhosePiecesAreUnknownSaySo) {
+TEST_F(Handbook, ThePageOfMapsSaysWhyItIsEmpty) {
     openBook();
+    refuses<wire::GetAllTreasureMapsResult>(1);
+    turnTo("button_treasuremap");
+    EXPECT_TRUE(askedFor(_UI_TIP));
+
     refuses<wire::QueryItemResult>(1);
+    turnTo("button_relic");
     turnTo("button_treasuremap");
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
 }
