@@ -191,7 +191,7 @@ private:
         Ids itemIds;
         for (const SDNote& row : SDNote::GetIntTable())
             if (std::ranges::count(itemIds, row.item_id) == 0) itemIds.push_back(row.item_id);
-        request::queryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, this);
+        request::queryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, wished(this));
     }
 
     void FlushListWithMsg(const wire::QueryItemResult& stock) {

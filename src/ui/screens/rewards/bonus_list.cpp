@@ -58,11 +58,11 @@ class UIBonusList : public IUIBase {
 
     void OnActivityBonus();
 
-    void askAboutVerification() { request::getEmailVerifiedInfo(this); }
+    void askAboutVerification() { request::getEmailVerifiedInfo(wished(this)); }
 
     void OnVerificationReward(const wire::GetEmailVerifiedInfoResult& account);
 
-    void openCalendar() { request::getDailyReward(false, this); }
+    void openCalendar() { request::getDailyReward(false, wished(this)); }
 
     void OnDailyReward(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked) {
         if (asked.is_claim) ui::hide(m_mainWidget, DAILY_POINT);
