@@ -72,7 +72,7 @@ private:
         Value told;
         set(told, details);
         set(told, {{"coins", coins}, {"golds", golds}, {"sailor_coins", badges}, {"fame", fame}});
-        Value& notice = append(memory, "notices");
+        Value& notice = prepend(memory, "notices");
         set(notice,
             {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
                 {"canTakeAttachment", 1}, {"coinNum", coins}, {"goldNum", golds}, {"sailor_coin", badges},

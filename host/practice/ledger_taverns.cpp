@@ -166,13 +166,14 @@ struct Tavern : Entry {
 struct TavernSums : Summary {
     // Each city begins at another place of the table, and so does each new board.
     void addBoard() const {
-        const auto isOpen = [this](const Value& row) {
-            const int id = getInt(row, "id");
-            return id != getInt(json::member(memory, "sideTask"), "taskId") &&
-                   !holds(getArray(memory, "paidBounties"), id);
+        const auto isUnpaid = [this](const Value& row) {
+            return !holds(getArray(memory, "paidBounties"), getInt(row, "id"));
         };
-        const auto rows = threeFrom(ledger.table("side_task_numbers"),
-            getInt(memory, "cityId") + 3 * getInt(memory, "boards"), isOpen);
+        auto rows = threeFrom(ledger.table("side_task_numbers"),
+            getInt(memory, "cityId") + 3 * getInt(memory, "boards"), isUnpaid);
+        std::erase_if(rows, [this](const Value* row) {
+            return getInt(*row, "id") == getInt(json::member(memory, "sideTask"), "taskId");
+        });
         const auto tell = [&](const char* name, auto numberOf) {
             copy(at(sums, "board"), name,
                 joined(

@@ -55,7 +55,9 @@ struct Trade : Belongings {
             if (getInt(lot, "goodsId") == goodsId) at(lot, "price") = cost;
     }
 
+    // What a sale teaches follows from its profit.
     void sell() {
+        constexpr int64_t SILVER_A_POINT = 50, FULL_LESSON = 20;
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         if (isAboutGoods()) averagePrices();
         const Stock from = stock();
@@ -66,7 +68,8 @@ struct Trade : Belongings {
         add(memory, "coins", proceeds);
         // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
         const int64_t hundredths = std::llround((double(proceeds) - cost * double(sold)) * 100);
-        set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100}});
+        set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100},
+                        {"lesson", std::clamp<int64_t>(hundredths / 100 / SILVER_A_POINT, 0, FULL_LESSON)}});
         if (isAboutGoods()) add(memory, "profit", std::max<int64_t>(hundredths / 100, 0));
     }
 
@@ -167,9 +170,9 @@ struct TradeSums : Summary {
                       {"hasTooManyOrders", orders > mostOrders}});
     }
 
-    // A city sells cheaply what it makes, and pays well for what it lacks.
+    // A city sells cheaply what it makes, and pays well for what it lacks. It never pays as much as it asks.
     void addGoods() const {
-        constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
+        constexpr int CHEAP = 85, USUAL = 100, DEAR = 120;
         const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
         for (const Value& row : ledger.table("goods")) {
             const int id = getInt(row, "id");
@@ -179,9 +182,9 @@ struct TradeSums : Summary {
             const auto [amount, cost] = heldOf(memory, id);
             Value& goods = append(sums, "goods");
             set(goods, {{"id", id}, {"price", price}, {"amount", amount}, {"weight", weightOf(ledger, id)},
-                           {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
-                           {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
-                           {"isPopular", isLacked}, {"isProduce", isMade}});
+                           {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price * 9 / 10, 1)},
+                           {"lowPrice", price * 4 / 5}, {"highPrice", price * 6 / 5}, {"isPopular", isLacked},
+                           {"isProduce", isMade}});
             at(goods, "averageCost") = cost;
         }
     }

@@ -85,15 +85,12 @@ struct Teller : Entry {
         add(memory, room, std::max(getInt(next, "capacity") - getInt(memory, room), 0));
     }
 
-    // The newest stands first.
     void note(LogType type, int64_t count, int itemId = 0) {
         Value entry;
         copy(entry, "time", std::to_string(wallClock::seconds()));
         set(at(entry, "log"), {{"type", type}, {"count", count}, {"itemid", itemId}});
         copy(entry["log"], "name", json::member(memory, "heroName"));
-        append(account(), "log", Value(json::write(entry).c_str(), allocator));
-        const auto log = list(account(), "log");
-        std::rotate(log.Begin(), log.End() - 1, log.End());
+        prepend(account(), "log", Value(json::write(entry).c_str(), allocator));
     }
 
     // The rates count in hundred millionths. Three days cost little more than one, and seven half as much

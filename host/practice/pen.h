@@ -107,6 +107,14 @@ struct Pen {
         return *(list(object, name).PushBack(Value(row, allocator), allocator).End() - 1);
     }
 
+    // The newest stands first.
+    Value& prepend(Value& object, const char* name, const Value& row = Value()) const {
+        append(object, name, row);
+        const auto rows = list(object, name);
+        std::rotate(rows.Begin(), rows.End() - 1, rows.End());
+        return *rows.Begin();
+    }
+
     Value* rowToChange(Value& object, const char* name, const char* column, int value) const {
         for (Value& row : list(object, name))
             if (getInt(row, column) == value) return &row;

@@ -272,26 +272,26 @@ TEST_F(LedgerTest, ALandingFeeAndADisguiseAreForOneVisit) {
     EXPECT_EQ(isLetIn(), 0);
 }
 
-// A cargo that is cheap in the one port is wanted in the other, and the reverse.
+// A cargo that is cheap in the one port is wanted in the other, and the reverse. Nobody earns by staying.
 TEST_F(LedgerTest, ATradeBetweenNeighboursPaysBothWays) {
     practice::Ledger tables;
     const auto distance = [](const json::Value& one, const json::Value& other) {
         return std::hypot(json::getInt(one, "x") - json::getInt(other, "x"),
             json::getInt(one, "y") - json::getInt(other, "y"));
     };
-    const auto pricesIn = [this](int city) {
-        std::map<int64_t, int64_t> prices;
-        answers.remember("cityId", std::to_string(city));
-        ask<wire::GetItemsBeingSold>();
-        for (const json::Value& ware : json::getArray(reply, "items"))
-            prices[json::getInt(ware, "itemId")] = json::getInt64(ware, "lastPrice");
-        return prices;
-    };
     const auto bestGain = [&](int from, int to) {
+        constexpr double TAX = 1.05;
+        answers.remember("cityId", std::to_string(to));
+        ask<wire::GetCityDemands>();
+        std::map<int64_t, double> bids;
+        for (const json::Value& goods : json::getArray(reply, "prices"))
+            bids[json::getInt(goods, "goodsId")] = json::getReal(goods, "price");
+        answers.remember("cityId", std::to_string(from));
+        ask<wire::GetItemsBeingSold>();
         double best = 0;
-        const auto sold = pricesIn(to);
-        for (const auto& [goods, price] : pricesIn(from))
-            best = std::max(best, double(sold.at(goods)) / double(price));
+        for (const json::Value& goods : json::getArray(reply, "items"))
+            best = std::max(
+                best, bids.at(json::getInt(goods, "itemId")) / json::getReal(goods, "lastPrice") / TAX);
         return best;
     };
     for (const json::Value& city : tables.table("cities")) {
@@ -300,8 +300,11 @@ TEST_F(LedgerTest, ATradeBetweenNeighboursPaysBothWays) {
             if (&other != &city && (!nearest || distance(city, other) < distance(city, *nearest)))
                 nearest = &other;
         const int here = json::getInt(city, "id"), there = json::getInt(*nearest, "id");
-        EXPECT_GT(bestGain(here, there), 1.5) << here << " to " << there;
-        EXPECT_GT(bestGain(there, here), 1.5) << there << " to " << here;
+        EXPECT_GT(bestGain(here, there), 1.15) << here << " to " << there;
+        EXPECT_GT(bestGain(there, here), 1.15) << there << " to " << here;
+        answers.remember("skillLevels.s20", "10");
+        EXPECT_LT(bestGain(here, here), 1) << here;
+        answers.remember("skillLevels.s20", "0");
     }
 }
 
@@ -415,9 +418,9 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
 
 TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
     ask<wire::GetPriceData>(R"({"itemId": 4})");
-    ASSERT_EQ(said("weight"), 150);
+    ASSERT_EQ(said("weight"), 300);
     constexpr int64_t FEE = 7;  // 5 for each hundred of the 135 that are beyond it
-    answers.remember("warehouse", R"([{"id": 1, "cityId": 9, "itemId": 4, "amount": 100}])");
+    answers.remember("warehouse", R"([{"id": 1, "cityId": 9, "itemId": 4, "amount": 50}])");
     answers.remember("warehouseRoom", "1500");
     answers.remember("officers", "[]");
     answers.remember("dockShips", "[]");
@@ -438,8 +441,12 @@ TEST_F(LedgerTest, ABoostFromTheStoreBringsMoreAndAnotherMakesItLast) {
     answers.remember("golds", "500");
     for (const auto& [charter, hours, points] : {std::tuple(5, 2, 15), {5, 4, 15}, {6, 2, 20}}) {
         ask<wire::BuyNTicketMarketItem>(R"({"count": 1, "uniqueId": )" + std::to_string(charter) + "}");
-        ask<wire::SellItem>(R"({"itemId": 1, "count": 1})");
-        EXPECT_EQ(said("add_trade_score"), points);
+        answers.remember("cargo", R"([{"shipId": 1, "goodsId": 1, "amount": 10}])");
+        for (const auto& [count, earned] : {std::pair(1, 0), {9, points}}) {
+            ask<wire::SellItem>(
+                R"({"itemId": 1, "averagePrice": 120, "count": )" + std::to_string(count) + "}");
+            EXPECT_EQ(said("add_trade_score"), earned) << "a large sale teaches more";
+        }
         ask<wire::LeaveCity>();
         EXPECT_NEAR(double(said("service_union_score_left_time")), double(hours * HOUR), 10);
     }
@@ -715,6 +722,7 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
         ask<wire::GetAttackPirateInfo>();
         return answers.lookUp("$memory.notices.0.title");
     };
+    answers.remember("warPhase", "0");
     answers.remember("victors", R"([{"cid": 21, "score": 9}, {"cid": 22, "score": 4}])");
     answers.remember("victories", "5");
     answers.remember("fortunes", "[]");

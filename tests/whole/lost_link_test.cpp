@@ -20,19 +20,19 @@ namespace {
 const std::string LOGIN = "include parts/login.steps\n";
 const std::string IN_PORT = LOGIN + "expect label_city_name Kingsmouth\n";
 
-// 236 timber for 7,682, beside the 40 wheat on board.
+// 473 timber for 18,873, beside the 40 wheat on board.
 const std::string TO_THE_COUNTER = R"(
     tap button_market
     tap button_item_3
     tap button_yes
-    expect label_cost_num 7,682
+    expect label_cost_num 18,873
 )";
 const std::string PURCHASE = TO_THE_COUNTER + "tap button_ok\n";
 const std::string TIMBER_ON_BOARD = R"(
-    expect panel_currency/label_silver_num 42,318
+    expect panel_currency/label_silver_num 31,127
     tap button_sell
     expect button_item_0/label_goods_amount x 40
-    expect button_item_1/label_goods_amount x 236
+    expect button_item_1/label_goods_amount x 473
 )";
 
 // The dock hires sailors and fills the supplies up, for 1,800.
@@ -181,9 +181,9 @@ const Cut CUTS[] = {
     {"LoadingScreen", IN_PORT + "tap button_market\nwait UISceneLoading", THEN, TO_THE_COUNTER},
     {"Market", IN_PORT + TO_THE_COUNTER, THEN, TO_THE_COUNTER},
     {"PurchaseUnsent", IN_PORT + PURCHASE, unsent<wire::BuyItem>,
-        PURCHASE + "tap button_result_yes\n" + TIMBER_ON_BOARD, 42'318},
+        PURCHASE + "tap button_result_yes\n" + TIMBER_ON_BOARD, 31'127},
     {"PurchaseUnanswered", IN_PORT + PURCHASE, unanswered<wire::BuyItem>,
-        "tap button_market\n" + TIMBER_ON_BOARD, 42'318, {}, true},
+        "tap button_market\n" + TIMBER_ON_BOARD, 31'127, {}, true},
 
     {"DepartureUnanswered", TO_THE_DOCK + "tap button_setoff\ntap button_s_yes", unanswered<wire::LeaveCity>,
         SUPPLIES_AGREE, 48'200},
