@@ -1,5 +1,5 @@
-// Whether the player is logged in, and a few marks that features leave for each other. Leaving the state
-// "logged in" is the logout: it pushes EVT_LOGOUT and then clears every eager service. The marks outlive it.
+// Whether the player is logged in. Leaving the state "logged in" is the logout: it pushes EVT_LOGOUT and then
+// clears every eager service.
 #pragma once
 #include <atomic>
 #include <vector>
@@ -20,6 +20,8 @@ public:
     bool isLoggedIn() const { return loginState == E_G_LOGIN_STATE::loggedIn; }
 
     void setLoginState(E_G_LOGIN_STATE state);  // from logged out to logged in pushes EVT_LOGIN
+
+    void OnLogoutClear() override { blockedIds.clear(); }
 
     bool getAppBackGround() const { return appBackGround; }  // any thread
 

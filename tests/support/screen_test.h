@@ -8,16 +8,26 @@
 // Widgets are given by name or path (host/desktop/finder.h); of several, the one nearest to the player
 // counts. A window bears the name of its class. Text keys read as themselves.
 #pragma once
+#include "core/scene_tags.h"
 #include "support/game_test.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
 class ScreenTest : public GameTest {
 protected:
-    // Both return when the first replies are in.
+    // These return when the first replies are in. The second makes it the screen of that place.
     template <class Screen, class... Arguments>
     Screen& open(Arguments&&... arguments) {
         const RefPtr<Screen> screen = put<Screen>(std::forward<Arguments>(arguments)...);
+        settle();
+        return *screen;
+    }
+
+    template <class Screen>
+    Screen& openAt(SCENE_TAG place) {
+        const auto screen = make<Screen>();
+        scene().add(screen, Level::page, layerTag(place));
         settle();
         return *screen;
     }

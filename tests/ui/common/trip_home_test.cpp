@@ -115,7 +115,7 @@ TEST_F(TripHomeTest, TheStoresEscortLandsInTheCityBehindIt) {
     ui::escortFromStore(*owner, StoreService::primaryEscort);
     EXPECT_FALSE(sees(DIALOG)) << "there is no city";
 
-    open<UIMain>().setTag(layerTag(SCENE_TAG::city));
+    openAt<UIMain>(SCENE_TAG::city);
     seconds(2);
     owner->setZ(50);
     ASSERT_TRUE(sees("button_dock"));

@@ -64,7 +64,6 @@ UIMain* UIMain::onShow() {
 UIMain::UIMain() {
     use(ui::baseReplies, replies);
     setUIType(UI_VIEW_TYPE::city);
-    setTag(layerTag(SCENE_TAG::city));
 }
 
 UIMain::~UIMain() = default;

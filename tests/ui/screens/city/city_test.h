@@ -46,7 +46,7 @@ protected:
         if (city) city->remove();
         destination.reset();
         cityHas(members);
-        city = &open<UIMain>();
+        city = &openAt<UIMain>(SCENE_TAG::city);
         wait(1.1);
     }
 

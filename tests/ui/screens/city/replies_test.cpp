@@ -46,7 +46,7 @@ protected:
         answers<wire::GetCurrentCityDataResult>(
             R"({"data": {"nation": 1, "coin": 1000, "gold": 10, "lastCity": {"cityId": 1}}, )" + fields +
             "}");
-        UIMain& city = open<UIMain>();
+        UIMain& city = openAt<UIMain>(SCENE_TAG::city);
         seconds(0.5);
         return city;
     }
@@ -81,7 +81,7 @@ TEST_F(CityRepliesTest, TheArrivalAsksItsQuestionsInAChain) {
 
 TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
     refuses<wire::GetCurrentCityDataResult>(1);
-    UIMain& city = open<UIMain>();
+    UIMain& city = openAt<UIMain>(SCENE_TAG::city);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAIN_GET_CITY_FAIL");
     EXPECT_TRUE(sent<wire::GetUserTasks>());
     tap("button_error_yes");

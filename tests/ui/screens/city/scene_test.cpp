@@ -67,7 +67,7 @@ TEST_F(CitySceneTest, ItWaitsBehindTheLoadingPictureAndAsksForTheCompanionsItems
     });
     holdsBack<wire::QueryItemResult>();
     cityHas("");
-    open<UIMain>();
+    openAt<UIMain>(SCENE_TAG::city);
     seconds(2);
     EXPECT_EQ(sent<wire::QueryItem>()->item_type, int(ThingKind::item));
     EXPECT_FALSE(sent<wire::GetCurrentCityData>());
