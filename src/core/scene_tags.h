@@ -25,7 +25,7 @@ enum class SCENE_TAG : int {
     tileMap = 27,
     login = 28,
     landWarrior = 29,  // the maze
-    guidedSea = 909,
+    guidedSea = 30,
 };
 
 // The tag that the place's screen has among the children of the running scene. Nothing else there has one.

@@ -124,7 +124,8 @@ std::string nameOf(SCENE_TAG place) {
         {sea, "sea"}, {battle, "battle"}, {characterCentre, "character_centre"}, {guidedCity, "guided_city"},
         {guidedPalace, "guided_palace"}, {guidedMarket, "guided_market"}, {guidedSkills, "guided_skills"},
         {resumeAtSea, "resume_at_sea"}, {guidedDock, "guided_dock"}, {guidedShipyard, "guided_shipyard"},
-        {guidedTavern, "guided_tavern"}, {nationWar, "nation_war"}, {tileMap, "tile_map"}};
+        {guidedTavern, "guided_tavern"}, {nationWar, "nation_war"}, {tileMap, "tile_map"}, {login, "login"},
+        {landWarrior, "maze"}, {guidedSea, "guided_sea"}};
     return names.contains(place) ? names.at(place) : std::to_string(int(place));
 }
 
