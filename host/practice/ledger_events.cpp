@@ -18,8 +18,7 @@ constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25"
 struct Prizes : Entry {
     // The fastest of each level have one.
     void rewardTheRace() {
-        const json::Document standing = standingIn(0);
-        const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
+        const int level = levelOf(memory), place = placeAmong("racers");
         for (const Value& prize : ledger.table("SDSailRacingReward")) {
             const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
             if (getInt(prize, "ranking") == place && from <= level && level <= to)
@@ -35,7 +34,7 @@ struct Prizes : Entry {
         }
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
         for (const Value& ranking : ledger.table("SDRanking")) {
-            const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
+            const int kind = getInt(ranking, "id"), place = placeAmong("ranking", kind);
             const Value& prize =
                 json::member(ledger.file(json::getText(ranking, "reward_table")), std::to_string(place));
             if (prize.IsObject()) send(RANKING, {{"type", kind}, {"rank", place}}, prize);
@@ -44,7 +43,7 @@ struct Prizes : Entry {
 
     // Those who have hurt him most have the greatest shares.
     void shareBounty() {
-        const int place = placeAmong(standingIn(0), "hunters");
+        const int place = placeAmong("hunters");
         const Value& share = rowWith(ledger.table("boss_award"), "id", place);
         if (share.HasMember("id")) send(PIRATES, {{"type", 1}, {"rank", place}}, share);
     }
@@ -82,17 +81,12 @@ private:
         copy(notice, "message", json::write(told));
     }
 
-    // The player's level and places, as the pages show them; of the rankings only in this one.
-    json::Document standingIn(int ranking) {
+    // As the page shows it; of the rankings that have a page each, in this one.
+    int placeAmong(const char* captains, int ranking = 0) {
         Value asked;
         set(asked, {{"type", ranking}});
-        json::Document standing;
-        ledger.sums(asked, memory, standing.GetAllocator()).Swap(standing);
-        return standing;
-    }
-
-    static int placeAmong(const Value& standing, const char* captains) {
-        return getInt(json::member(standing, "places"), captains);
+        const Value sums = ledger.sums(asked, memory, allocator);
+        return getInt(json::member(sums, "places"), captains);
     }
 };
 
