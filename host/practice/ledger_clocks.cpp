@@ -53,7 +53,7 @@ struct Clocks : Entry {
         set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"sold1", 0}});
-        at(memory, "unionBought").SetNull();
+        for (const char* done : {"unionBought", "robbed"}) at(memory, done).SetNull();
     }
 
     void passInsuredTime(int64_t passed) {

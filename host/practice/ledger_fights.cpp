@@ -2,6 +2,7 @@
 // bring and teach.
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "data/fight_kinds.h"
 #include "data/legacy/thing_names.h"
@@ -72,20 +73,27 @@ struct Fights : Belongings {
         set(at(memory, "event").SetObject(), {{"npcId", npcId}});
     }
 
-    // One who has not been robbed today, if there is one.
+    // One after the other of those who have not been robbed today, if there are any.
     void meetCaptain() {
-        const Rows robbed = getArray(memory, "robbed");
+        std::vector<int> all, open;
         for (const Value& enemy : ledger.table("enemies")) {
             const int id = getInt(enemy, "id");
             if (!rowWith(ledger.table("captains"), "cid", id).HasMember("cid")) continue;
-            set(memory, {{"enemyId", id}, {"isRobbed", holds(robbed, id)}});
-            if (!holds(robbed, id)) return;
+            all.push_back(id);
+            if (!holds(getArray(memory, "robbed"), id)) open.push_back(id);
         }
+        const std::vector<int>& met = open.empty() ? all : open;
+        set(memory, {{"enemyId", met[getInt(memory, "lookouts") % met.size()]}, {"isRobbed", open.empty()}});
+        add(memory, "lookouts", 1);
     }
 
+    // Once for each raid.
     void meetRobber() {
-        const Value& raid = rowWith(getArray(memory, "raids"), "id", getInt(request, "logId"));
-        set(memory, {{"enemyId", getInt(json::member(raid, "peerInfo"), "characterId")}});
+        Value* raid = rowToChange(memory, "raids", "id", getInt(request, "logId"));
+        if (!raid) return;
+        Value& robber = at(*raid, "peerInfo");
+        set(memory, {{"enemyId", getInt(robber, "characterId")}});
+        set(robber, {{"lootForbid", 1}});
     }
 
     // An attack on the pirates' boss costs no ships.
@@ -213,8 +221,12 @@ struct Fights : Belongings {
 struct FightSums : Summary {
     // What both sides are worth, and the chance between them, as a tavern's page reckons it.
     void addPower() const {
-        const Rows ships = getArray(memory, "ships");
-        const int64_t power = powerOf(sumOf(ships, "attack"), sumOf(ships, "hp"));
+        int64_t power = 0, fit = 0;
+        for (const Value& ship : getArray(memory, "ships")) {
+            if (getInt(ship, "hp") == 0 || getInt(ship, "crew_num") == 0) continue;  // she stays out of it
+            power += powerOf(getInt(ship, "attack"), getInt(ship, "hp"));
+            ++fit;
+        }
         for (const Value& row : ledger.table("enemies"))
             set(append(sums, "enemies"), {{"id", getInt(row, "id")}, {"power", powerOf(row, ledger)}});
         const Value& met = enemyIn(memory, ledger);
@@ -224,7 +236,7 @@ struct FightSums : Summary {
         const Value& fleet = copy(enemy, "ships", shipsOf(met, ledger));
         set(enemy, {{"power", theirs}, {"crew", sumOf(json::elements(fleet), "sailorNum")},
                        {"chance", std::lround(100 * ours / (ours + 1))}});
-        set(sums, {{"power", power}});
+        set(sums, {{"power", power}, {"fitShips", fit}});
     }
 
     // What the officers of each ship can do, by her place in the fleet, and who is known for it.

@@ -724,6 +724,7 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
     };
     answers.remember("warPhase", "0");
     answers.remember("victors", R"([{"cid": 21, "score": 9}, {"cid": 22, "score": 4}])");
+    answers.remember("warPhase", "0");
     answers.remember("victories", "5");
     answers.remember("fortunes", "[]");
     answers.remember("coins", "0");
@@ -949,7 +950,7 @@ TEST_F(LedgerTest, TheTavernHasCaptainsWhomNobodyEmploysAndARoundBringsSailors) 
 
 TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     ask<wire::EndFight>(R"({"fightType": 2, "reason": 2})");
-    EXPECT_EQ(said("lostShips/0/shipId"), 1);
+    EXPECT_EQ(said("lostShips/0/shipId"), -1) << "she is raised";
     EXPECT_EQ(said("survivedShips/0/shipId"), 2);
     EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "0");
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
