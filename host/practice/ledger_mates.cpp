@@ -62,9 +62,10 @@ struct Mates : Belongings {
         return task == tasks.end() ? none : *task;
     }
 
-    // Those whom a tale wants beaten lie off every port until it goes on.
+    // Those whom a tale wants beaten lie off every port until it goes on. Any ship of the name counts.
     void countEnemy() {
-        if (isVictory(request) && getInt(json::member(memory, "event"), "isTold"))
+        const int npcId = getInt(rowWith(getArray(memory, "seaEvents"), "isTold", 1), "npcId");
+        if (isVictory(request) && npcId && getInt(json::member(memory, "event"), "npcId") == npcId)
             add(memory, "taleFights", 1);
     }
 
