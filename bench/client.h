@@ -23,7 +23,7 @@ public:
         app().show(make<Scene>());
         app().step();
         services.emplace();
-        NRSceneManager::setNextScene(NRSceneType::idle);
+        NRSceneManager::setNextScene(SCENE_TAG::none);
         app().step();
     }
 

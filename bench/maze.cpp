@@ -18,8 +18,7 @@ public:
         party.mapJson = map;
         party.monsterIds.assign(MONSTERS, 2);
         party.supplyCount = 1000;
-        NRSceneManager::setCurSceneDirty();
-        NRSceneManager::setNextScene(NRSceneType::landWarrior);
+        NRSceneManager::setNextScene(SCENE_TAG::landWarrior);
         for (int frame = 0; frame < 3; ++frame) app().step();
     }
 
