@@ -83,7 +83,7 @@ struct Gear : Belongings {
         for (const char* figure : worn) thing->RemoveMember(figure);
     }
 
-    // A material has a range for each figure. At first it gives the least, and another each time after that.
+    // A material has a range for each figure, and gives another value of it each time.
     std::string bonusesOf(int materialId) const {
         constexpr int STEP = 4;  // comes past all figures of the ranges that there are
         const Value& material = rowWith(ledger.table("items"), "id", materialId);
@@ -101,10 +101,9 @@ struct Gear : Belongings {
     void reinforce(
         Value* thing, const char* material, const char* bonuses, const char* asked, const char* askedAnew) {
         if (!thing) return;
-        const bool isAnotherRoll = request.HasMember(askedAnew);
-        const int materialId = getInt(request, isAnotherRoll ? askedAnew : asked);
-        set(memory, {{"isReplaced", getInt(*thing, material) > 0},
-                        {"rolls", isAnotherRoll ? getInt(memory, "rolls") + 1 : 0}});
+        const int materialId = getInt(request, request.HasMember(askedAnew) ? askedAnew : asked);
+        set(memory, {{"isReplaced", getInt(*thing, material) > 0}});
+        add(memory, "rolls", 1);
         set(*thing, {{material, materialId}});
         copy(*thing, bonuses, bonusesOf(materialId));
     }

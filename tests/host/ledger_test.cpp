@@ -826,15 +826,15 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(ship("speed") + " " + ship("max_supply"), "155 235");
     ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 331})");
     EXPECT_EQ(said("cost"), 10);
-    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 240 88");
-    for (const char* defence : {"92", "96"}) {
+    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 240 96");
+    for (const char* defence : {"91", "95"}) {
         ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem1": 331})");
         EXPECT_EQ(ship("defence"), defence);
     }
     ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
-    EXPECT_EQ(ship("attack"), "118");
+    EXPECT_EQ(ship("attack"), "120");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
-    EXPECT_EQ(ship("attack"), "148");
+    EXPECT_EQ(ship("attack"), "150");
 
     answers.remember("coins", "12000");
     answers.remember("bag.2", R"([{"equipmentId": 5, "uniqueId": 8, "amount": 0, "speed": 6}])");
