@@ -79,8 +79,6 @@ private:
                 {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
         copy(notice, "title", wording);
         copy(notice, "message", json::write(told));
-        const auto notices = list(memory, "notices");
-        std::rotate(notices.begin(), notices.end() - 1, notices.end());  // the latest is the first
     }
 
     // As the page shows it; of the rankings that have a page each, in this one.

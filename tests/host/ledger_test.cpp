@@ -718,7 +718,7 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
     constexpr int64_t DAY = 24 * 60 * 60;
     const auto afterDays = [this](int days) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - days * DAY));
-        answers.remember("notices", "[]");
+        answers.remember("notices", R"([{"title": "9"}])");
         ask<wire::GetAttackPirateInfo>();
         return answers.lookUp("$memory.notices.0.title");
     };
