@@ -76,18 +76,22 @@ struct Sums : Summary {
                 {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
-    // The captain and the officers, with what they wear. Mates are as strong as the handbook says.
+    // The captain and the officers, with what they wear. Levels before a rebirth still add to their strength.
     void addPeople() {
         addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
         list(sums, "officers");
         for (const Value& officer : getArray(memory, "officers")) {
             Value& listed = append(sums, "officers", officer);
-            const Value& mate = rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
-            const auto figure = [&](int ofCaptain, const char* ofMate) {
-                return getInt(officer, "isCaptain") ? ofCaptain : getInt(mate, ofMate);
+            const Value& kind = getInt(officer, "isCaptain")
+                                    ? ledger.file("hired_captain")
+                                    : rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
+            const auto figure = [&](const char* atFirst, const char* aLevel) {
+                const int gained = getInt(officer, "level", 1) - 1 + getInt(officer, "formerLevels");
+                return getInt(kind, atFirst) + gained * getInt(kind, aLevel);
             };
             addFigures(listed, officer,
-                {{"hp", figure(260, "hp")}, {"attack", figure(30, "ap")}, {"defense", figure(22, "dp")}});
+                {{"hp", figure("hp", "hp_lv")}, {"attack", figure("ap", "ap_lv")},
+                    {"defense", figure("dp", "dp_lv")}});
             addPost(listed);
         }
     }

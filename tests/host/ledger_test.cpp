@@ -884,6 +884,13 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheySe
     ask<wire::GetCompanies>();
     EXPECT_EQ(said("idleCaptains/0/attack"), 30 + 16);
     EXPECT_EQ(said("idleCompanies/0/attack"), 24) << "as the handbook says";
+    answers.remember("officers.0.level", "3");
+    ask<wire::GetCompanies>();
+    EXPECT_EQ(said("idleCompanies/0/attack"), 24 + 2 * 3) << "for two more levels";
+    answers.remember("golds", "30");
+    ask<wire::CompanionRebirth>(R"({"companionId": 1})");
+    ask<wire::GetCompanies>();
+    EXPECT_EQ(said("idleCompanies/0/attack"), 24 + 3 * 3) << "he begins a fourth";
     answers.remember(
         "ships.1", R"({"id": 2, "position": 2, "captain_id": {"captainId": 1, "isCaptain": 1}})");
     ask<wire::GetCompanies>();
