@@ -76,22 +76,15 @@ struct Sums : Summary {
                 {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
-    // The captain and the officers, with what they wear. Levels before a rebirth still add to their strength.
+    // The captain and the officers, with what they wear.
     void addPeople() {
-        addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
+        const Value& kinds = ledger.file("people");
+        addFigures(at(sums, "hero"), memory, json::member(kinds, "hero"));
         list(sums, "officers");
         for (const Value& officer : getArray(memory, "officers")) {
             Value& listed = append(sums, "officers", officer);
-            const Value& kind = getInt(officer, "isCaptain")
-                                    ? ledger.file("hired_captain")
-                                    : rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
-            const auto figure = [&](const char* atFirst, const char* aLevel) {
-                const int gained = getInt(officer, "level", 1) - 1 + getInt(officer, "formerLevels");
-                return getInt(kind, atFirst) + gained * getInt(kind, aLevel);
-            };
-            addFigures(listed, officer,
-                {{"hp", figure("hp", "hp_lv")}, {"attack", figure("ap", "ap_lv")},
-                    {"defense", figure("dp", "dp_lv")}});
+            const Value& mate = rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
+            addFigures(listed, officer, getInt(officer, "isCaptain") ? json::member(kinds, "captain") : mate);
             addPost(listed);
         }
     }
@@ -107,9 +100,12 @@ struct Sums : Summary {
         }
     }
 
-    void addFigures(Value& person, const Value& wearer,
-        std::initializer_list<std::pair<const char*, int64_t>> unarmed) const {
-        set(person, unarmed);
+    // Each level adds to the first figures, and those before a rebirth still do.
+    void addFigures(Value& person, const Value& wearer, const Value& kind) const {
+        const int gained = getInt(wearer, "level", 1) - 1 + getInt(wearer, "formerLevels");
+        for (const auto& [figure, first, aLevel] :
+            {std::tuple{"hp", "hp", "hp_lv"}, {"attack", "ap", "ap_lv"}, {"defense", "dp", "dp_lv"}})
+            set(person, {{figure, getInt(kind, first) + gained * getInt(kind, aLevel)}});
         const Rows garments = things(memory, ThingKind::characterEquipment);
         for (const char* slot : GARMENTS)
             for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
