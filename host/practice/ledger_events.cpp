@@ -26,11 +26,14 @@ struct Prizes : Entry {
         }
     }
 
-    // The first of each ranking. A city's greatest investor becomes its mayor.
+    // The first of each ranking. A city's greatest investor becomes its mayor, and has no rivals from then on.
     void rewardTheWeek() {
+        list(memory, "investors").Clear();
         for (Value& town : list(memory, "towns")) {
-            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}, {"invested", 0}});
-            at(town, "brought").SetNull();
+            const int64_t own = getInt64(town, "invested");
+            if (getInt(town, "isMayor") || own > getInt64(town, "given"))
+                set(town, {{"isMayor", 1}, {"patron", 0}, {"given", own}});
+            for (const char* gifts : {"invested", "brought"}) town.RemoveMember(gifts);
         }
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
         for (const Value& ranking : ledger.table("SDRanking")) {

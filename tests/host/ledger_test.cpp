@@ -733,13 +733,16 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
     answers.remember("admiralIsThere", "1");
     answers.remember("admiralSeconds", std::to_string(30 * DAY));
     answers.remember("cityId", "3");
-    answers.remember("towns", R"([{"id": 3, "given": 1000, "invested": 2000}])");
+    answers.remember("towns", R"([{"id": 3, "patron": 21, "given": 1000, "invested": 2000}])");
     EXPECT_EQ(afterDays(7), "32");
     EXPECT_EQ(answers.lookUp("$memory.notices.0.goldNum"), "60") << "of the second place";
     ask<wire::GetRanking>(R"({"type": 104})");
     EXPECT_EQ(said("players/1/score"), 5);
     ask<wire::GetPalaceInfo>();
     EXPECT_EQ(said("isMayor"), 1);
+    ask<wire::GetCurrentInvestData>();
+    EXPECT_EQ(said("lastSessionTopInvest"), 2000) << "the player's";
+    EXPECT_EQ(said("thisSessionTop/investment"), -1) << "nobody has given yet";
 
     answers.remember("victories", "0");
     answers.remember("bossDamage", "1000");
