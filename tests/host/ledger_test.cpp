@@ -256,6 +256,8 @@ TEST_F(LedgerTest, AnAutomaticTradeEarnsByItsCargo) {
         EXPECT_GT(said("collect_coins"), 0);
     }
     EXPECT_NE(answers.lookUp("$memory.profit"), "0");
+    ask<wire::AutoTrade>(R"({"allow_trade": 1, "crew_num": 20, "city_index": 1})");
+    EXPECT_EQ(said("collect_coins"), 0) << "another trade begins";
 }
 
 TEST_F(LedgerTest, ALandingFeeAndADisguiseAreForOneVisit) {
