@@ -26,7 +26,7 @@ struct Prizes : Entry {
         }
     }
 
-    // The first of each ranking. A city's greatest investor becomes its mayor, and has no rivals from then on.
+    // The first of each ranking. A city's greatest investor becomes its mayor, and then has no more rivals.
     void rewardTheWeek() {
         list(memory, "investors").Clear();
         for (Value& town : list(memory, "towns")) {

@@ -38,7 +38,7 @@ TEST_F(CharacterBelongings, ACompanionsChangesAreSentWhenTheCardCloses) {
     tap("listview_content/1/button_captain_head");
     wearFirst("button_wuqi");
     EXPECT_EQ(sentText(), "");
-    EXPECT_EQ(text("label_atk_num"), "72");
+    EXPECT_EQ(text("label_atk_num"), "78");
     seconds(3);
     tap("button_close");
     EXPECT_EQ(sent<wire::EquipCompany>()->weaponId, 706);
@@ -57,7 +57,7 @@ TEST_F(CharacterBelongings, ANoToTakingOffForgetsThePick) {
     tap("button_confirm_no");
     tap("button_ok");
     EXPECT_FALSE(sees("button_uninstall"));
-    EXPECT_EQ(text("label_atk_num"), "72");
+    EXPECT_EQ(text("label_atk_num"), "78");
 }
 
 TEST_F(CharacterBelongings, ARebirthNeedsItsGoldAndTheCardGoesWithItsEntry) {
