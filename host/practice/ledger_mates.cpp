@@ -77,7 +77,7 @@ struct Mates : Belongings {
         for (const Value& known : getArray(memory, "officers"))
             if (getInt(known, "protoId") == mateId && !getInt(known, "isCaptain")) return;
         set(append(memory, "officers", officer),
-            {{"id", mateId}, {"isCaptain", 0}, {"shipPosition", 0}, {"exp", 0}, {"level", 1}});
+            {{"id", mateId}, {"isCaptain", 0}, {"shipPosition", 0}, {"exp", 0}});
     }
 };
 

@@ -83,6 +83,7 @@ struct Sums : Summary {
         list(sums, "officers");
         for (const Value& officer : getArray(memory, "officers")) {
             Value& listed = append(sums, "officers", officer);
+            set(listed, {{"level", levelOf(officer)}});
             const Value& mate = rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
             addFigures(listed, officer, getInt(officer, "isCaptain") ? json::member(kinds, "captain") : mate);
             addPost(listed);
@@ -102,7 +103,7 @@ struct Sums : Summary {
 
     // Each level adds to the first figures, and those before a rebirth still do.
     void addFigures(Value& person, const Value& wearer, const Value& kind) const {
-        const int gained = getInt(wearer, "level", 1) - 1 + getInt(wearer, "formerLevels");
+        const int gained = levelOf(wearer) - 1 + getInt(wearer, "formerLevels");
         for (const auto& [figure, first, aLevel] :
             {std::tuple{"hp", "hp", "hp_lv"}, {"attack", "ap", "ap_lv"}, {"defense", "dp", "dp_lv"}})
             set(person, {{figure, getInt(kind, first) + gained * getInt(kind, aLevel)}});

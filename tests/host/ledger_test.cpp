@@ -889,7 +889,7 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheySe
     ask<wire::GetCompanies>();
     EXPECT_EQ(said("idleCaptains/0/attack"), 30 + 16);
     EXPECT_EQ(said("idleCompanies/0/attack"), 24) << "as the handbook says";
-    answers.remember("officers.0.level", "3");
+    answers.remember("officers.0.exp", "1200");
     ask<wire::GetCompanies>();
     EXPECT_EQ(said("idleCompanies/0/attack"), 24 + 2 * 3) << "for two more levels";
     answers.remember("golds", "30");
