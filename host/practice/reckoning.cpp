@@ -20,8 +20,7 @@ int fameLevelOf(const Value& memory) {
 }
 
 const Value& enemyIn(const Value& memory, Ledger& ledger) {
-    const int met = getInt(json::member(memory, "event"), "npcId");  // in saves of earlier releases
-    return rowWith(ledger.table("enemies"), "id", getInt(memory, "enemyId", met));
+    return rowWith(ledger.table("enemies"), "id", getInt(memory, "enemyId"));
 }
 
 bool isVictory(const Value& request) {

@@ -65,9 +65,8 @@ class UICommonTipTwoBtn : public PromptWindow {
         const bool hasTitle = !words.title.empty();
         ui::show(m_mainWidget, {"image_bg_title", "label_title"}, hasTitle);
         ui::show(m_mainWidget, "image_bell", !hasTitle);
-        if (!hasTitle) return ui::setPhrase(m_mainWidget, "label_content", words.text);
         ui::setPhrase(m_mainWidget, "label_content", words.text);
-        ui::setPhrase(m_mainWidget, "label_title", words.title);
+        if (hasTitle) ui::setPhrase(m_mainWidget, "label_title", words.title);
     }
 
     void OnMenuCallback(Widget& touched) override {
