@@ -97,8 +97,8 @@ struct Voyage : Entry {
     }
 
     // A stop of an automatic trade. Crew and stores are made up, as if the player had asked. What the
-    // merchants have taken along from the last stop brings half of the difference of the prices, the rest is
-    // theirs, and what is made here goes to the next.
+    // merchants have taken along from the last stop, the best of what is made there, brings half of the
+    // difference of the prices. The rest is theirs.
     void trade() {
         const int64_t purse = getInt64(memory, "coins");
         endLeg(fleetAt(memory, ledger));
@@ -112,17 +112,16 @@ struct Voyage : Entry {
         if (!getInt(request, "allow_trade")) return;
 
         const Value sums = ledger.sums(request, memory, allocator);
-        Value& lot = at(memory, "lot");
-        if (getInt(request, "city_index") == 1) lot.SetNull();  // of an earlier trade
-        const int64_t bid = getInt64(rowWith(getArray(sums, "goods"), "id", getInt(lot, "id")), "bid");
-        const int64_t gain = std::max<int64_t>(bid - getInt64(lot, "price"), 0) * getInt64(lot, "amount");
-        const auto worth = [](const Value& ware) {
-            return getInt(ware, "isProduce") * getInt64(ware, "price") / json::getReal(ware, "weight");
-        };
-        const Value& best = *std::ranges::max_element(getArray(sums, "goods"), {}, worth);
-        const int64_t room = (getInt64(sums, "maxLoad") - getInt64(sums, "load")) / getInt(best, "weight");
-        const int64_t price = withTax(memory, getInt64(best, "price"));
-        set(lot, {{"id", getInt(best, "id")}, {"price", price}, {"amount", std::min(room, purse / price)}});
+        const int64_t room = getInt64(sums, "maxLoad") - getInt64(sums, "load");
+        if (getInt(request, "city_index") == 1) at(memory, "lots").SetNull();  // of an earlier trade
+        int64_t gain = 0;
+        for (const Value& lot : getArray(memory, "lots")) {
+            const Value& here = rowWith(getArray(sums, "goods"), "id", getInt(lot, "id"));
+            const int64_t price = withTax(memory, getInt64(lot, "price")),
+                          amount = std::min(room / getInt(lot, "weight"), purse / price);
+            if (getInt(lot, "isProduce")) gain = std::max(gain, (getInt64(here, "bid") - price) * amount);
+        }
+        copy(memory, "lots", sums["goods"]);
         for (const char* sum : {"coins", "profit", "earned"}) add(memory, sum, gain / 2);
     }
 
