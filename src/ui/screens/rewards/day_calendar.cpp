@@ -84,11 +84,12 @@ void DayCalendar::turnToCurrentDay() {
     ChangeItemDetail(today);
 }
 
-// Only today and the days to come can be looked at.
+// Only today and the days to come can be looked at, and only today's reward can be taken.
 void DayCalendar::ChangeItemDetail(int day) {
     detailDay = std::min(std::max(day, today), CALENDAR_DAYS);
     ui::show(dailyPanel, "button_left", detailDay > today);
     ui::show(dailyPanel, "button_right", detailDay < CALENDAR_DAYS);
+    ui::show(dailyPanel, "button_take", detailDay <= today || countdownSeconds > 0);
     const char* title = detailDay == today ? "IDS_REWARD_OF_TODAY" : "IDS_DAILY_REWARD_DAYS";
     ui::setPhrase(dailyPanel, "label_reward_today", title, {{"[day]", detailDay}});
 

@@ -85,11 +85,12 @@ TEST_F(BonusCentre, TheCalendarShowsTheDaysToCome) {
     EXPECT_EQ(settings().getInt("dailyreward_data"), 29);
     tap("button_right");
     EXPECT_EQ(text("label_reward_today"), "IDS_DAILY_REWARD_DAYS");
-    EXPECT_FALSE(sees("button_right"));
+    EXPECT_FALSE(sees("button_right") || sees("button_take"));
     answers<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 45, "has_continuous_reward": 1})");
     turnBackTo("button_onlinereward");
     EXPECT_TRUE(sees("image_day_30/image_right"));
     EXPECT_FALSE(sees("button_left") || sees("button_right"));
+    EXPECT_TRUE(sees("button_take"));
     const auto& explained = watch(doors::showItemInfo);
     tap("image_day_3/button_equip_items");
     EXPECT_EQ(explained.back(), std::tuple(ThingKind::item, 24));
@@ -121,7 +122,7 @@ TEST_F(BonusCentre, EachClaimInTheSignInScreenTicksItsOwnDay) {
     EXPECT_FALSE(sees("image_day_5/image_right") || sees("image_light") || sees("image_unread_1"));
     tap("button_right");
     EXPECT_EQ(text("label_reward_today"), "IDS_DAILY_REWARD_DAYS");
-    EXPECT_TRUE(sees("button_left"));
+    EXPECT_TRUE(sees("button_left") && sees("button_take"));
     seconds(5);
     EXPECT_TRUE(sees("image_light"));
     EXPECT_EQ(text("label_reward_today"), "IDS_REWARD_OF_TODAY");
