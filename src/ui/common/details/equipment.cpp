@@ -72,7 +72,8 @@ void fillEquipment(const DetailView& view, const ITEM_RES& item, const wire::Equ
     ui::setText(view.root, "label_equip_name", item.name);
     ui::setTextColorFormIdAndType(view.root, "label_equip_name", item.id, ThingKind::shipEquipment, true);
     ui::setIcon(view.root, "image_equip", getItemIconPath(item.id, IMAGE_ICON_BIG));
-    view.showStory("listview_equip_story", "label_equip_story", item.desc);
+    view.showStory(
+        "listview_equip_story", "label_equip_story", ui::fill(item.desc, {{"[attack]", facts.attack}}));
 
     showDurability(view.root, item, facts);
     view.explain("image_durable", Legend::durability);

@@ -31,13 +31,17 @@ std::vector<AttributeLine> linesOf(
 
 EquipmentFacts equipmentFacts(const ITEM_RES& item, const wire::EquipmentDefine* own) {
     const auto kind = EquipmentKind(item.sub_type);
-    if (!own)
-        return {
-            .durability = item.max_durability, .lines = linesOf(kind, GetEquipAttribute(item.property2), {})};
+    if (!own) {
+        const std::vector<int> values = GetEquipAttribute(item.property2);
+        return {.attack = values[size_t(Attribute::attack)],
+            .durability = item.max_durability,
+            .lines = linesOf(kind, values, {})};
+    }
 
     const Enhancement enhancement =
         get_ship_enhance_value_array_from_string(own->optionalvalue ? own->optionalvalue : "")[0];
     return {
+        .attack = own->attack,
         .durability = own->durable,
         .isWornOut = own->durable <= WORN_OUT,
         .lines = linesOf(

@@ -20,7 +20,7 @@ struct AttributeLine {
 };
 
 struct EquipmentFacts {
-    int durability = 0;
+    int attack = 0, durability = 0;
     bool isWornOut = false;
     std::vector<AttributeLine> lines = {};  // two at most
     EnhancementSlot enhancement = {};

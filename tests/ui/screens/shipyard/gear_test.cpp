@@ -148,6 +148,14 @@ TEST_F(GearPages, APieceAboveTheHerosLevelIsNotFitted) {
     EXPECT_TRUE(sees("button_ok"));
 }
 
+TEST_F(GearPages, ABowGunTellsWhatItsOwnPieceAdds) {
+    press("button_spur_1");
+    tap("image_items_1/button_items");
+    EXPECT_NE(text("label_select_itemname_0").find("adds 105 "), std::string::npos);
+    press("select_equip_bg");
+    EXPECT_NE(text("label_equip_story").find("adds 105 "), std::string::npos);
+}
+
 TEST_F(GearPages, ARefusedChangeStaysOnShowAndGoesOutForItsOwnShipBeforeTheNextOpens) {
     refuses<wire::EquipShipResult>(1);
     fitFirst("button_armor_1");

@@ -201,7 +201,8 @@ void EquipChooser::showComparison(const Piece& chosen) {
         ui::explainOnTouch(UICommon::openCommonView(screen, false), ui::find(view(), LINES[line].icon),
             legendTag(legendOf(lines[line].attribute)));
     ui::show(view(), "label_select_itemname_0", lines.empty());
-    ui::setText(view(), "label_select_itemname_0", descriptionOf(tables().m_items[chosen.itemId]));
+    ui::setText(view(), "label_select_itemname_0",
+        ui::fill(descriptionOf(tables().m_items[chosen.itemId]), {{"[attack]", chosen.attack}}));
     if (m_iEquipKind == GearKind::cannon) showReaches(view(), fitted.range(), chosen.range());
 }
 
