@@ -69,7 +69,7 @@ public:
 
     int getSeaAreaIndex() const { return seaAreaIndex; }
 
-    // The chat for a screen that knows a channel only by its ChannelIndex (chat/older_screens.cpp). One line
+    // The chat for a screen that knows a channel only by its ChannelIndex (chat/protocol_chat.cpp). One line
     // a second: false for one that comes sooner, which is dropped.
     bool sendChat(int channelIndex, const std::string& text);
     bool sendPrivateChat(const std::string& name, const std::string& text);

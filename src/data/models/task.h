@@ -1,5 +1,5 @@
-// The player's tasks, one of each kind. Trackers and pop-ups share the task
-// records with this model, so one that a reply replaces stays good for whoever still shows it.
+// The player's tasks, one of each kind. Trackers and pop-ups share the task records with this model, so one
+// that a reply replaces stays good for whoever still shows it.
 #pragma once
 #include <cstdint>
 #include <memory>

@@ -1,5 +1,5 @@
 // Who sends a request, and whether the player waits for it. The requests stand in this folder, one header for
-// each area. What a screen asks it hears the answer to:
+// each area, also those that no screen sends. What a screen asks it hears the answer to:
 //
 //     request::getBankInfo(true, this);                  // the loading window shows until the answer
 //     request::getBankInfo(true, withoutLoading(this));  // he can go on meanwhile

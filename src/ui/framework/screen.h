@@ -1,5 +1,5 @@
-// The base of the older screens: the city, its buildings, the sea, battles. Newer windows have IUIBase
-// (window.h).
+// The base of the screens: the city, its buildings, the sea, battles, and their pages. What opens over any of
+// them by its number is a window (window.h).
 //
 // A screen is a stack of views, each a scene file laid over the ones below. It hears the buttons of its
 // views, the server's replies and the events that it subscribed to, from its creation until it leaves the

@@ -1,6 +1,6 @@
-// The base of the newer windows. Each has a number, by which any part of the game opens it through UIManager,
-// and a row of SDUIList with its scene file, z-order, music and opening animation. Older screens have
-// UIBasicLayer (screen.h).
+// The base of the windows, which lie over whatever place the player is in; a place is a UIBasicLayer
+// (screen.h). Each has a number, by which any part of the game opens it through UIManager, and a row of
+// SDUIList with its scene file, z-order, music and opening animation.
 //
 // Every opening makes a new window. Closing takes it out of the scene, which ends its timers, animations and
 // subscriptions; its widgets can still be used until the frame ends. Main thread only.

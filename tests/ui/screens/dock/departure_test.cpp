@@ -47,7 +47,9 @@ TEST_F(DockDeparture, TheAutopilotSailsOnlyAsFarAsTheSuppliesLast) {
     for (const auto& [days, question] :
         {std::pair{"3", "TIP_WHARF_NOT_SUPPLE_AUTOSEA"}, {"5", "TIP_WHARF_SUPPLE_AUTOSEA1"}}) {
         EXPECT_TRUE(sailed.empty());
-        fleetHas(std::string(R"("city": [{"cityId": 3}, {"cityId": 4}], "shipSpeed": 62, "enduranceDays": )") + days);
+        fleetHas(
+            std::string(R"("city": [{"cityId": 3}, {"cityId": 4}], "shipSpeed": 62, "enduranceDays": )") +
+            days);
         enter();
         press("button_autopilot");
         press("button_city_flag_4");

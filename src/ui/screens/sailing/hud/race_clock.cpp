@@ -82,5 +82,6 @@ void RaceClock::FinishSailRacing(const wire::EndRacingEventResult& end) {
 
 void RaceClock::openRace() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    sea.leaveRouteFor([](const Hold&) { UIManager::PushUI(_UI_SAIL_RACING, "", true); });  // which keeps one too
+    // The window keeps a hold of its own.
+    sea.leaveRouteFor([](const Hold&) { UIManager::PushUI(_UI_SAIL_RACING, "", true); });
 }

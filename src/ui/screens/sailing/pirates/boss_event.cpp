@@ -16,8 +16,8 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/screens/sailing/pirates/pirate_event.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
-#include "ui/screens/sailing/pirates/priate.h"
 #include "wire/pirates.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/screens/sailing/pirates/priate.h"
+#include "ui/screens/sailing/pirates/pirate_event.h"
 #include "wire/pirates.h"
 
 namespace {

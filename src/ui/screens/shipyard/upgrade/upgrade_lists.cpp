@@ -111,7 +111,9 @@ class UIShipyardEquipUpgrade : public UpgradeList {
         askForList();
     }
 
-    void askForList() override { request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this)); }
+    void askForList() override {
+        request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this));
+    }
 
     // The list comes a second time after an upgrade.
     void listTold(const wire::GetPersonalItemResult& reply) {

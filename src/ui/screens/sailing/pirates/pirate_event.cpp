@@ -1,4 +1,4 @@
-#include "ui/screens/sailing/pirates/priate.h"
+#include "ui/screens/sailing/pirates/pirate_event.h"
 
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"

@@ -1,4 +1,4 @@
-// Out of reach: every screen talks to chat() itself. The way into the chat that the request hub offers.
+// Out of reach: every screen talks to chat() itself. The way into the chat that protocol() offers.
 #include <cctype>
 #include <string_view>
 #include <utility>
