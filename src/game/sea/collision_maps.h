@@ -7,11 +7,6 @@
 
 inline constexpr int WORLD_WIDTH = 70000, WORLD_HEIGHT = 36000;
 
-// From the engine's y, which counts upwards, to the maps' rows, and back.
-constexpr float GetMapOffsetY(float y) {
-    return WORLD_HEIGHT - y;
-}
-
 // Rows of spans, one unit of the world each; row 0 is its top edge. In the file the number of rows comes
 // first, and then lines such as "12:100 250 400 410 ": row 12 has the columns 100 to 250 and 400 to 410. A
 // number counts only with the blank behind it.
