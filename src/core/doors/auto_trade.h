@@ -32,6 +32,5 @@ inline Door<std::map<int, int>()> autoTradeRoute{"automatic trade's route"};
 // Brings the crew to PortData::crewToHire and fills the supplies. Then go to SCENE_TAG::sea.
 inline Door<void()> StartAutoTrade{"start of the automatic trade"};
 inline Door<void(bool showResult)> StopAutoTrade{"end of the automatic trade"};  // empties the route too
-inline Door<bool()> IsStartedAutoTrade{"automatic trade's state"};
 
 }  // namespace doors

@@ -43,7 +43,6 @@ const Hang cut(doors::cutAutoTradeRoute, [](int slot) { autoTrade().cutRoute(slo
 const Hang route(doors::autoTradeRoute, [] { return autoTrade().route(); });
 const Hang start(doors::StartAutoTrade, [] { autoTrade().StartAutoTrade(); });
 const Hang stop(doors::StopAutoTrade, [](bool showResult) { autoTrade().StopAutoTrade(showResult); });
-const Hang state(doors::IsStartedAutoTrade, [] { return autoTrade().IsStartedAutoTrade(); });
 
 }  // namespace
 

@@ -1,4 +1,5 @@
-// Pictures that several screens share. Arrays are read by position, so their order matters.
+// The pictures that screens share, also those that none draws. Arrays are read by position, so their order
+// matters.
 #pragma once
 #include <array>
 

@@ -73,7 +73,7 @@ TEST_F(AutoTrade, AStopThatTheServerRefusesIsToldAndEndsIt) {
     refuses<wire::AutoTradeResult>(3);
     leaveKingsmouth();
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
-    EXPECT_TRUE(!doors::IsStartedAutoTrade() && askedFor(_UI_SAIL_AUTOTRADE_RESULT));
+    EXPECT_TRUE(!autoTrade().IsStartedAutoTrade() && askedFor(_UI_SAIL_AUTOTRADE_RESULT));
 }
 
 TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
@@ -87,7 +87,7 @@ TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
         tap(leaves ? "button_confirm_yes" : "button_confirm_no");
         frames(2);
         EXPECT_EQ(sees("panel_trading"), !leaves);
-        EXPECT_EQ(doors::IsStartedAutoTrade(), !leaves);
+        EXPECT_EQ(autoTrade().IsStartedAutoTrade(), !leaves);
         EXPECT_EQ(bool(sent<wire::GetUserInfoById>()), leaves);
     }
 }
@@ -126,10 +126,10 @@ TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
     AppHelper::ReplaceWithScene(make<Scene>());
     frames();
     leaveKingsmouth();
-    EXPECT_TRUE(doors::IsStartedAutoTrade());
+    EXPECT_TRUE(autoTrade().IsStartedAutoTrade());
     AppHelper::ReplaceWithScene(make<Scene>());
     frames(2);
-    EXPECT_FALSE(doors::IsStartedAutoTrade());
+    EXPECT_FALSE(autoTrade().IsStartedAutoTrade());
     EXPECT_EQ(sent<wire::SetAutoTradeStatus>()->status, 0);
     EXPECT_FALSE(askedFor(_UI_SAIL_AUTOTRADE_RESULT));
 }
@@ -137,7 +137,7 @@ TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
 TEST_F(AutoTrade, ItEndsWithTheLogout) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-    EXPECT_FALSE(doors::IsStartedAutoTrade());
+    EXPECT_FALSE(autoTrade().IsStartedAutoTrade());
     EXPECT_TRUE(doors::autoTradeRoute().empty());
 }
 
