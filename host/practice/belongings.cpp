@@ -50,7 +50,11 @@ void Belongings::keepInOrder() {
     for (const ThingKind kind : GEAR)
         for (Value& piece : pocket(kind)) reckonPiece(piece);
     for (const char* place : SHIP_LISTS)
-        for (Value& ship : list(memory, place)) reckonShip(ship);
+        for (Value& ship : list(memory, place)) {
+            reckonShip(ship);
+            const bool isMoored = place == std::string_view("dockShips") && ship.HasMember("city_id");
+            if (!isMoored) set(ship, {{"city_id", getInt(memory, "cityId")}});
+        }
     takeFromBag(memory);
     for (Value& officer : list(memory, "officers")) takeFromBag(officer);
 
@@ -113,11 +117,11 @@ void Belongings::takeFromBag(const Value& wearer) const {
                 set(*garment, {{"amount", 0}});
 }
 
-void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
+void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t cost) {
     constexpr int64_t MOST = 100;  // nobody buys more at once of what is kept piece by piece
     if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
-        for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips");
+        for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips", cost);
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
     const bool isGear = std::ranges::count(GEAR, kind) > 0;
     if (!isGear)
@@ -150,9 +154,12 @@ bool Belongings::give(ThingKind kind, int id, int64_t amount) {
     return true;
 }
 
-void Belongings::launch(int classId, const char* place) {
+Value& Belongings::launch(int classId, const char* place, int64_t cost) {
     const int id = nextId();
-    set(append(memory, place), {{"id", id}, {"sid", classId}, {"position", -1}});
+    set(at(memory, "shipCosts"), {{std::to_string(id).c_str(), cost}});
+    Value& ship = append(memory, place);
+    set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
+    return ship;
 }
 
 int Belongings::nextId() {

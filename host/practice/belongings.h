@@ -22,8 +22,9 @@ struct Belongings : Entry {
     int64_t takeShip(int id);                 // from the dock
 
     // Each ship and each piece of gear makes a row of its own, as it is fitted and improved by itself. All
-    // else lies with its like.
-    void receive(ThingKind kind, int itemId, int64_t amount);
+    // else lies with its like. What a ship has cost is kept for her sale.
+    void receive(ThingKind kind, int itemId, int64_t amount, int64_t cost = 0);
+    Value& launch(int classId, const char* place, int64_t cost = 0);
     bool give(const Value& thing);                      // a row of "$give", or of what a reply tells
     bool give(ThingKind kind, int id, int64_t amount);  // or take, below 0: false when there is less
 
@@ -39,7 +40,6 @@ struct Belongings : Entry {
 
 private:
     int nextId();
-    void launch(int classId, const char* place);
     void reckonPiece(Value& piece) const;
     void reckonShip(Value& ship) const;
     void addBonuses(Value& thing, const char* bonuses, std::initializer_list<const char*> figures) const;

@@ -46,7 +46,9 @@ struct Builds : Belongings {
             return getInt64(build, "currentTime") >= getInt64(build, "endTime");
         };
         for (const Value& build : takeOut(memory, "builds", isDone)) {
-            receive(ThingKind::ship, getInt(build, "shipClass"), build.HasMember("shipClass"));
+            if (build.HasMember("shipClass"))
+                set(launch(getInt(build, "shipClass"), "dockShips", getInt64(build, "coins")),
+                    {{"city_id", getInt(build, "cityId")}});
             receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), build.HasMember("equipmentId"));
         }
     }

@@ -93,6 +93,7 @@ private:
             for (Value& ship : list(memory, place)) {
                 const int all = place == std::string_view("dockShips") ? WHOLE_DOCK : WHOLE_FLEET;
                 if (asked != all && asked != getInt(ship, "id")) continue;
+                if (getInt(ship, "city_id") != getInt(memory, "cityId")) continue;
                 const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
                 const double weight = std::sqrt(getInt(shipClass, "rarity"));
                 const int most = getInt(ship, "hp_max"), left = getInt(ship, "current_hp_max");

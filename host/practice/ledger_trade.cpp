@@ -41,7 +41,7 @@ struct Trade : Belongings {
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
         if (!isAboutGoods())
-            return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count);
+            return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, price);
         for (const Value& share : shares)
             if (const int part = getInt(share, "count"); part > 0)
                 stow(getInt(share, "shipId"), getInt(request, "itemId"), part, price);
@@ -60,9 +60,8 @@ struct Trade : Belongings {
         constexpr int64_t SILVER_A_POINT = 50, FULL_LESSON = 20;
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         if (isAboutGoods()) averagePrices();
-        const Stock from = stock();
-        const Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
-        const double cost = row ? json::getReal(*row, "price") : 0;  // of what has one: goods and ships
+        const double cost = isAboutGoods() ? heldOf(memory, id).cost
+                                           : json::getReal(at(memory, "shipCosts"), std::to_string(id));
         const int64_t sold = takeAway(id, amountOf("count"));
         const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * double(sold));
         add(memory, "coins", proceeds);

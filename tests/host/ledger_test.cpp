@@ -167,7 +167,9 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(said("dockShips/1/max_crew_num"), 36);
     const int64_t sold = said("dockShips/0/id"), kept = said("dockShips/1/id");
     EXPECT_NE(sold, kept);
-    ask<wire::SellItem>(R"({"itemType": 1, "count": 1, "characterItemId": )" + std::to_string(sold) + "}");
+    ask<wire::SellItem>(R"({"itemType": 1, "count": 1, "averagePrice": 1200, "characterItemId": )" +
+                        std::to_string(sold) + "}");
+    EXPECT_EQ(said("earnings"), 150);
     ask<wire::GetFleetAndDockShips>();
     EXPECT_EQ(said("dockShips/0/id"), kept);
     EXPECT_EQ(said("dockShips/1/id"), -1);
@@ -180,6 +182,17 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(answers.lookUp("$memory.cargo.0.shipId"), std::to_string(kept))
         << "the goods stay with the fleet";
     EXPECT_EQ(answers.lookUp("$ledger.crew"), "10") << "so do the sailors";
+}
+
+TEST_F(LedgerTest, AShipStaysInTheDockWhereSheWasLeft) {
+    answers.remember("dockShips", R"([{"id": 11, "sid": 2}])");
+    for (const auto& [city, dock] : {std::pair{3, 11}, {4, -1}, {3, 11}}) {
+        ask<wire::LeaveCity>();
+        ask<wire::ReachCity>(placeOf(city));
+        ask<wire::GetFleetAndDockShips>();
+        EXPECT_EQ(said("dockShips/0/id"), dock) << city;
+        EXPECT_EQ(said("all_city_dock_ship_num"), 1);
+    }
 }
 
 TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
