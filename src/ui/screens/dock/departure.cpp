@@ -14,14 +14,6 @@
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/dock/chief_mate.h"
 
-namespace {
-
-std::string wayText(const char* key, int cityId, int days) {
-    return ui::fill(ui::phrase(key), {{"[num]", ui::days(days)}, {"[city]", getCityInfoByID(cityId).name}});
-}
-
-}  // namespace
-
 void Departure::setOff() {
     if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
     ui::askPlainly(screen, ui::phrase("IDS_SETOUT"), dock::askWithWarning(ui::phrase("TIP_WHARF_GO_SEA")),
@@ -34,6 +26,11 @@ void Departure::sailTo(int cityId) {
     ui::askPlainly(screen, ui::phrase("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
         dock::askWithWarning(wayText("TIP_WHARF_SUPPLE_AUTOSEA1", cityId, *days)),
         [this, cityId] { leaveFor(cityId); });
+}
+
+std::string Departure::wayText(const char* key, int cityId, int days) const {
+    return ui::fill(ui::phrase(key), {{"[num]", ui::days(days)}, {"[city]", getCityInfoByID(cityId).name},
+                                         {"[supply]", ui::days(fleet.enduranceDays)}});
 }
 
 std::optional<int> Departure::isCanSea(int cityId) {

@@ -22,6 +22,7 @@ private:
     UIBasicLayer& screen;
     const FleetInPort& fleet;
 
+    std::string wayText(const char* key, int cityId, int days) const;
     std::optional<int> isCanSea(int cityId);  // the days; none when the player has been told why not
     void tell(Obstacle obstacle);
     void leaveFreely();
