@@ -33,6 +33,11 @@ int rarityOf(int id, ThingKind kind) {
     return COMMON;
 }
 
+int requiredLevelOf(int id, ThingKind kind) {
+    if (kind == ThingKind::goods || kind == ThingKind::special) return 0;
+    return kind == ThingKind::ship ? tables().m_ships[id].require_level : tables().m_items[id].required_lv;
+}
+
 int GetItemColorByIdAndType(int id, ThingKind kind) {
     const int rarity = rarityOf(id, kind);
     return rarity >= COMMON && rarity <= RAREST ? COMMON_COLOR + rarity - COMMON : COMMON_COLOR;

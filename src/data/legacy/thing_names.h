@@ -11,6 +11,7 @@ std::string getItemName(int itemId);  // also of the currencies
 std::string getThingName(ThingKind kind, int id);
 
 int rarityOf(int id, ThingKind kind);                 // 1 to 5; 0 for an unknown id
+int requiredLevelOf(int id, ThingKind kind);          // of the player; 0 for goods and unknown ids
 int GetItemColorByIdAndType(int id, ThingKind kind);  // the rarity's place in TEXT_COLOR_CODES
 int getGoodsAveragePrice(int goodsId);
 int getBattleShipType(int shipType);  // its class in a battle

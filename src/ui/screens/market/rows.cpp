@@ -34,12 +34,12 @@ void showRequiredLevel(Widget* badge, const Ware& ware) {
     constexpr float FOR_EQUIPMENT = 680, FOR_SHIPS = 810;
     constexpr Colour TOO_HIGH = {255, 255, 255}, REACHED = {0, 255, 108};
     if (!badge) return;
-    const bool isShip = ware.thing.kind == ThingKind::ship,
-               isReached = hero().expLevel() >= ware.requiredLevel();
+    const int level = requiredLevelOf(ware.thing.id, ware.thing.kind);
+    const bool isShip = ware.thing.kind == ThingKind::ship, isReached = hero().expLevel() >= level;
     badge->setVisible(isShip || ware.thing.kind == ThingKind::shipEquipment);
     badge->setX(isShip ? FOR_SHIPS : FOR_EQUIPMENT);
     ui::setIcon(badge, "", marketPicture(isReached ? "required_lv_bg_1" : "required_lv_bg_2"));
-    ui::setLevel(badge, "label_lv", ware.requiredLevel());
+    ui::setLevel(badge, "label_lv", level);
     ui::setColour(badge, "label_lv", isReached ? REACHED : TOO_HIGH);
 }
 

@@ -70,12 +70,6 @@ std::string Ware::name() const {
     return ownName.empty() ? getThingName(thing.kind, thing.id) : ownName;
 }
 
-int Ware::requiredLevel() const {
-    if (thing.kind == ThingKind::goods || thing.kind == ThingKind::special) return 0;
-    if (thing.kind == ThingKind::ship) return tables().m_ships[thing.id].require_level;
-    return tables().m_items[thing.id].required_lv;
-}
-
 bool Ware::isCarried() const {
     const ThingKind kind = thing.kind;
     return kind != ThingKind::ship && kind != ThingKind::drawing && kind != ThingKind::special;

@@ -28,7 +28,6 @@ struct Ware {
     bool isLocal = false, isPopular = false, isDamaged = false;
 
     std::string name() const;
-    int requiredLevel() const;
     bool isCarried() const;  // in the holds or the bag. Other things weigh nothing
 };
 

@@ -105,6 +105,7 @@ TEST_F(ShipyardWorkshop, WhatIsLackingKeepsTheBuildFromStarting) {
     answers<wire::GetBuildRequireResult>(R"({"coins": 50001})");
     pickDrawing(2);
     EXPECT_EQ(text("Text_16"), "IDS_BUILD_UNABLE_COIN");
+    EXPECT_EQ(text("label_require_lv"), "Lv. 26");
     owns({.coins = 50001});
     EXPECT_EQ(text("Text_16"), "IDS_SHIPYARD_BUILD");
     tap("button_building_cofirm");  // in the wrong city

@@ -101,6 +101,9 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
 
     ui::setItemParagraph(dialog, "label_city",
         ui::fill(ui::phrase("TIP_COMMON_CITY_WORKSHOP"), {{"[city]", cityNames(drawing.workshopCities())}}));
+    const int level = requiredLevelOf(drawing.productId, drawing.kind);
+    ui::setLevel(dialog, "label_require_lv", level);
+    ui::setColour(dialog, "label_require_lv", level > hero().expLevel() ? SHORT : ENOUGH);
     showTime(dialog, offer.minutes);
     showCost(ENOUGH, SHORT);
     askForPractice();
