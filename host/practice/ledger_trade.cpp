@@ -171,8 +171,8 @@ struct TradeSums : Summary {
 
     // A city sells cheaply what it makes, and pays well for what it lacks. It never pays as much as it asks.
     void addGoods() const {
-        constexpr int CHEAP = 85, USUAL = 100, DEAR = 120;
         const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
+        const int CHEAP = 85, USUAL = 100, DEAR = getInt(market, "dear", 120);
         for (const Value& row : ledger.table("goods")) {
             const int id = getInt(row, "id");
             const bool isMade = holds(getArray(market, "makes"), id),

@@ -97,8 +97,8 @@ struct Voyage : Entry {
     }
 
     // A stop of an automatic trade. Crew and stores are made up, as if the player had asked. What the
-    // merchants have taken along from the last stop, the best of what is made there, brings half of the
-    // difference of the prices. The rest is theirs.
+    // merchants have taken along from the last stop, the best of what is made there, brings a quarter of
+    // the difference of the prices. The rest is theirs.
     void trade() {
         const int64_t purse = getInt64(memory, "coins");
         endLeg(fleetAt(memory, ledger));
@@ -122,7 +122,7 @@ struct Voyage : Entry {
             if (getInt(lot, "isProduce")) gain = std::max(gain, (getInt64(here, "bid") - price) * amount);
         }
         copy(memory, "lots", sums["goods"]);
-        for (const char* sum : {"coins", "profit", "earned"}) add(memory, sum, gain / 2);
+        for (const char* sum : {"coins", "profit", "earned"}) add(memory, sum, gain / 4);
     }
 
     // Wrecks are towed in.
