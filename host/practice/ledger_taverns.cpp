@@ -193,7 +193,7 @@ struct TavernSums : Summary {
         };
         for (const Value* captain :
             threeFrom(ledger.table("recruits"), 3 * getInt(memory, "renewals"), isFree))
-            append(sums, "recruits", *captain);
+            set(append(sums, "recruits", *captain), {{"level", levelOf(*captain)}});
         const int tables = (fameLevelOf(memory) + FAME_LEVELS - 1) / FAME_LEVELS + 1;
         const int sailors = SAILORS * tables * (getInt(memory, "sailorsTreated") ? AFTER_A_ROUND : 1);
         set(sums, {{"sailorsHere", std::min(sailors, getInt(sums, "freeBerths"))}});

@@ -1,5 +1,6 @@
 #include <rapidjson/pointer.h>
 
+#include <functional>
 #include <map>
 #include <set>
 
@@ -338,6 +339,31 @@ TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
             answers.recall(begun);
         }
     }
+}
+
+// Wherever a reply tells of a captain or mate, with level and skills.
+TEST_F(ReceiptsTest, EveryPageTellsTheSameLevelOfACaptain) {
+    const std::map<int, int> LEVELS = {
+        {1, 3}, {2, 2}, {101, 2}, {102, 4}, {103, 2}, {104, 5}, {105, 3}, {106, 5}, {107, 2}, {108, 3}};
+    const std::string begun = answers.remembered();
+    std::set<std::string_view> pages;
+    for (const wire::Type& type : wire::allTypes()) {
+        if (!wire::replyTypeOf(type).descriptor) continue;
+        const std::function<void(const Value&)> check = [&](const Value& told) {
+            if (told.IsArray())
+                for (const Value& one : told.GetArray()) check(one);
+            if (!told.IsObject()) return;
+            for (const auto& part : told.GetObject()) check(part.value);
+            if (!told.HasMember("level") || !told.HasMember("skills")) return;
+            pages.insert(type.descriptor->name);
+            const auto known = LEVELS.find(firstOf(told, {"uniqueId", "id"}, 0));
+            ASSERT_NE(known, LEVELS.end()) << type.descriptor->name;
+            EXPECT_EQ(json::getInt(told, "level"), known->second) << type.descriptor->name;
+        };
+        check(ask(type, "{}"));
+        answers.recall(begun);
+    }
+    EXPECT_GT(pages.size(), 3u);
 }
 
 TEST_F(ReceiptsTest, LossesAndBillsTakeWhatThereIs) {
