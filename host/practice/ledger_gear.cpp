@@ -9,21 +9,19 @@ namespace practice {
 
 namespace {
 
-// For the pieces that the request names: nails by their wear, and gold for those that are missing.
-struct RepairBill {
-    int64_t nails = 0, golds = 0;
-};
-
 constexpr int NAILS = 26;
 
-RepairBill repairBill(const Value& memory, const Value& request) {
+// For the asked pieces: nails by their wear, and the worth in gold of those that are missing.
+std::pair<int64_t, int64_t> repairBill(const Value& memory, const Value& request, Ledger& ledger) {
     constexpr int64_t WEAR_A_KEG = 20;
     int64_t wear = 0;
     for (const Value& piece : things(memory, ThingKind::shipEquipment))
         if (holds(getArray(request, "equipIds"), getInt(piece, "uniqueId")))
             wear += getInt(piece, "maxDurable") - getInt(piece, "durable");
-    const int64_t nails = (wear + WEAR_A_KEG - 1) / WEAR_A_KEG;
-    return {nails, std::max<int64_t>(nails - countOf(memory, ThingKind::item, NAILS), 0)};
+    const int64_t nails = (wear + WEAR_A_KEG - 1) / WEAR_A_KEG,
+                  missing = std::max<int64_t>(nails - countOf(memory, ThingKind::item, NAILS), 0),
+                  price = getInt(rowWith(ledger.table("items"), "id", NAILS), "price");
+    return {nails, (missing * price + SILVER_A_GOLD - 1) / SILVER_A_GOLD};
 }
 
 struct Gear : Belongings {
@@ -57,9 +55,9 @@ struct Gear : Belongings {
     }
 
     void repairPieces() {
-        const RepairBill bill = repairBill(memory, request);
-        spend(ThingKind::item, NAILS, bill.nails);
-        pay(bill.golds, "golds");
+        const auto [nails, golds] = repairBill(memory, request, ledger);
+        spend(ThingKind::item, NAILS, nails);
+        pay(golds, "golds");
         for (const Value& id : getArray(request, "equipIds"))
             if (Value* piece = pieceToChange(id.GetInt()))
                 set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
@@ -136,8 +134,8 @@ struct GearSums : Summary {
     }
 
     void addRepair() const {
-        const RepairBill bill = repairBill(memory, request);
-        set(at(sums, "gearRepair"), {{"nails", bill.nails}, {"golds", bill.golds}});
+        const auto [nails, golds] = repairBill(memory, request, ledger);
+        set(at(sums, "gearRepair"), {{"nails", nails}, {"golds", golds}});
     }
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int64_t HIGHEST_WALL = 100000, COOLING = 300, MOST_FLEETS = 40, SILVER_A_FLEET = 1000;
 constexpr int64_t FIRST_GUNS = 200, MOST_GUNS = 1500, SILVER_A_GUN = 50;
-constexpr int64_t GOLD_FOR_A_DEPOT = 200, SILVER_A_GOLD = 200;
+constexpr int64_t GOLD_FOR_A_DEPOT = 200;
 
 std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);

@@ -11,7 +11,7 @@ namespace practice {
 
 inline constexpr int SEA_EVENTS = 100;  // the first of a kind has so many times the id of its row in sea.json
 
-inline constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
+inline constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY, SILVER_A_GOLD = 200;
 
 int levelOf(const Value& memory);
 int fameLevelOf(const Value& memory);

@@ -247,7 +247,7 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
         {type<ExpandPackageSize>, "{}", "{}", {{"coins", -2000}}},
         {type<ExpandWarehouse>, "{}", R"({"warehouseRoom": 40000})", {{"golds", -40}}},
         {type<RepairAllEquipment>, R"({"equipIds": [804]})", "{}", {{nameOf(3, 26), -3}}},
-        {type<RepairAllEquipment>, R"({"equipIds": [803, 804]})", "{}", {{nameOf(3, 26), -4}, {"golds", -2}}},
+        {type<RepairAllEquipment>, R"({"equipIds": [803, 804]})", "{}", {{nameOf(3, 26), -4}, {"golds", -1}}},
         {type<ShipUpgrade>, R"({"unique_id": 12})", "{}",
             {{"golds", -50}, {nameOf(3, 25), -6}, {nameOf(1, 2), -1}, {nameOf(1, 4), 1}}},
         {type<ClaimRechargeReward>, R"({"claim_id": 2})", "{}", {{"sailorCoins", 20}, {nameOf(3, 21), 5}}},
