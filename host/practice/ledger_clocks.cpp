@@ -18,8 +18,9 @@ struct Clocks : Entry {
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
-        if (passed < LONGEST_PRESENCE && !isLogin)
-            for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
+        const int64_t present = passed < LONGEST_PRESENCE && !isLogin ? passed : 0;
+        add(memory, "playedSeconds", present);
+        add(today(), "onlineSeconds", present);
         for (const char* wait :
             {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
@@ -44,16 +45,10 @@ struct Clocks : Entry {
         }
     }
 
-    // What there is once a day, or so many times, is there again.
     void beginDay() {
-        for (const char* counted : {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2",
-                 "onlineTaken3", "robberiesToday", "robberiesRewarded", "bountiesToday", "bountiesRewarded",
-                 "drinkTimes", "exploits", "exploitsRewarded", "admiralAttacks"})
-            set(memory, {{counted, 0}});
+        today().SetNull();
         set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
-        for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
-        for (Value& town : list(memory, "towns")) set(town, {{"sold1", 0}});
-        for (const char* done : {"unionBought", "robbed"}) at(memory, done).SetNull();
+        for (Value& town : list(memory, "towns")) set(town, {{"relief", 0}});
     }
 
     void passInsuredTime(int64_t passed) {

@@ -12,11 +12,10 @@ namespace {
 constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
 
 // The templates of the notices.
-constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25";
+constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25", *CITY = "36";
 
-// What notices bring.
-struct Prizes : Entry {
-    // The fastest of each level have one.
+struct Events : Entry {
+    // The fastest of each level have a prize.
     void rewardTheRace() {
         const int level = levelOf(memory), place = placeAmong("racers");
         for (const Value& prize : ledger.table("SDSailRacingReward")) {
@@ -61,11 +60,22 @@ struct Prizes : Entry {
         set(at(memory, "war"), {{"merit", 0}});
     }
 
-private:
-    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
+    // The city thanks whoever brings the last of what it lacks.
+    void easeShortage() {
+        const Value sums = ledger.sums(request, memory, allocator);
+        const Value& shortage = json::member(sums, "shortage");
+        const int goodsId = getInt(shortage, "goodsId");
+        if (!goodsId || getInt(request, "itemType") || getInt(request, "itemId") != goodsId) return;
+        const int64_t relief = std::min(amountOf("count"), countOf(memory, ThingKind::goods, goodsId));
+        add(town(), "relief", relief);
+        if (getInt64(shortage, "brought") + relief >= getInt64(shortage, "wanted"))
+            send(CITY, {{"city_id", getInt(memory, "cityId")}, {"cityevent_id", getInt(shortage, "id")}},
+                shortage);
+    }
 
-    // A row of the tables of prizes, of which one has names of its own.
-    void send(const char* wording, Numbers details, const Value& prize) {
+    // A notice with a prize: a row of the tables for that, of which one has names of its own.
+    void send(const char* wording, std::initializer_list<std::pair<const char*, int64_t>> details,
+        const Value& prize) {
         const int64_t coins = getInt64(prize, "coins", getInt(prize, "coin")),
                       golds = getInt64(prize, "golds", getInt(prize, "n_ticket")),
                       badges = getInt64(prize, "sailorcoins", getInt(prize, "badge")),
@@ -91,9 +101,7 @@ private:
         const Value sums = ledger.sums(asked, memory, allocator);
         return getInt(json::member(sums, "places"), captains);
     }
-};
 
-struct Events : Prizes {
     void passTime() {
         const int64_t now = wallClock::seconds(), passed = getInt64(memory, "passed");
         if (passed == 0) return;
@@ -187,9 +195,11 @@ struct Rankings : Summary {
         const Rows hunters = getArray(memory, "hunters");
         const int64_t damage = getInt64(memory, "bossDamage");
         addPlaces("hunters", hunters, damage);
-        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED},
-                      {"attacksLeft", std::max(ATTACKS_A_DAY - getInt(memory, "admiralAttacks"), 0)},
-                      {"admiralsHull", std::max<int64_t>(hull - sumOf(hunters, "score") - damage, 0)}});
+        set(sums,
+            {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED},
+                {"attacksLeft",
+                    std::max(ATTACKS_A_DAY - getInt(json::member(memory, "today"), "admiralAttacks"), 0)},
+                {"admiralsHull", std::max<int64_t>(hull - sumOf(hunters, "score") - damage, 0)}});
     }
 
     // Who has given most to the city where the player is.
@@ -235,6 +245,7 @@ void enterEvents(std::string_view asked, const Entry& entry) {
     static const Handlers<Events> HANDLERS = {
         {"GetCityStatus", &Events::reachPort},
         {"EndRacingEvent", &Events::endRun},
+        {"SellItem", &Events::easeShortage},
     };
     Events events{{entry}};
     events.passTime();

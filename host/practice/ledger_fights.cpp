@@ -34,8 +34,6 @@ int64_t powerOf(const Value& enemy, Ledger& ledger) {
 }
 
 struct Fights : Belongings {
-    bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
-
     FightType type() const { return FightType(getInt(request, "fightType")); }
 
     // Whom a bounty hunts stays until he is beaten.
@@ -73,17 +71,15 @@ struct Fights : Belongings {
         set(at(memory, "event").SetObject(), {{"npcId", npcId}});
     }
 
-    // One after the other of those who have not been robbed today, if there are any.
+    // One after the other of those who have not been robbed today.
     void meetCaptain() {
-        std::vector<int> all, open;
+        std::vector<int> open;
         for (const Value& enemy : ledger.table("enemies")) {
             const int id = getInt(enemy, "id");
-            if (!rowWith(ledger.table("captains"), "cid", id).HasMember("cid")) continue;
-            all.push_back(id);
-            if (!holds(getArray(memory, "robbed"), id)) open.push_back(id);
+            const bool isCaptain = rowWith(ledger.table("captains"), "cid", id).HasMember("cid");
+            if (isCaptain && !holds(getArray(today(), "robbed"), id)) open.push_back(id);
         }
-        const std::vector<int>& met = open.empty() ? all : open;
-        set(memory, {{"enemyId", met[getInt(memory, "lookouts") % met.size()]}, {"isRobbed", open.empty()}});
+        set(memory, {{"enemyId", open.empty() ? 0 : open[getInt(memory, "lookouts") % open.size()]}});
         add(memory, "lookouts", 1);
     }
 
@@ -98,14 +94,15 @@ struct Fights : Belongings {
 
     // An attack on the pirates' boss costs no ships.
     void endFight() {
+        beginReport();
         if (type() == FightType::pirateBoss) return;
-        const bool isWave = type() == FightType::pirateAttack, isLost = hasEnded(FightEnd::lost);
+        const bool isWave = type() == FightType::pirateAttack,
+                   isLost = FightEnd(getInt(request, "reason")) == FightEnd::lost;
         if (isWave) endWave();
         countDamage(isWave && isLost);
         wearGear();
-        beginReport();
         if (!isLost) takePrizes();
-        if (hasEnded(FightEnd::won)) reckonVictory();
+        if (isVictory(request)) reckonVictory();
         if (isLost && type() == FightType::npc) reckonPlunder();
         constexpr int SHIPS = 25, CANNONS = 60;
         practise(*this, SHIPS);
@@ -113,7 +110,7 @@ struct Fights : Belongings {
     }
 
     // A ship without hull or crew stays out of the fight. A wave of pirates is lost with the flagship, and
-    // its report names none: the others come out as they went in.
+    // its report names none: the others come out as they went in. Each that sinks costs a star.
     void countDamage(bool isLostWave) {
         constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
         Value report;
@@ -128,6 +125,7 @@ struct Fights : Belongings {
             const int wear = isAway || hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
             set(ship, {{"hp", hp}, {"crew_num", crew}});
             add(ship, "current_hp_max", -wear);
+            add(memory, "stars", -(wear > 0));
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
         }
         at(memory, "fought") = at(report, "ships");
@@ -152,7 +150,7 @@ struct Fights : Belongings {
     }
 
     void beginReport() {
-        set(memory, {{"loot", 0}, {"plunder", 0}, {"foundSupply", 0}});
+        set(memory, {{"loot", 0}, {"plunder", 0}, {"foundSupply", 0}, {"stars", 3}});
         list(memory, "caught").Clear();
     }
 
@@ -182,9 +180,10 @@ struct Fights : Belongings {
     }
 
     void reckonVictory() {
-        for (const char* count : {"victories", "robberiesToday"}) add(memory, count, 1);
+        add(memory, "victories", 1);
+        add(today(), "victories", 1);
         const Value& enemy = enemyIn(memory, ledger);
-        if (type() == FightType::robbery) addOnce("robbed", getInt(enemy, "id"));
+        if (type() == FightType::robbery) append(today(), "robbed", Value(getInt(enemy, "id")));
         const int64_t loot = boosted(memory, "boostType", "boostLeft", getInt(enemy, "booty"));
         const int64_t plundering =
             skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
@@ -204,17 +203,17 @@ struct Fights : Belongings {
 
     void endWave() {
         constexpr int GLORY = 120;  // for the weakest
-        set(memory, {{"waveExploits", hasEnded(FightEnd::won) ? GLORY * getInt(memory, "waveLevel") : 0}});
-        add(memory, "exploits", getInt(memory, "waveExploits"));
+        set(memory, {{"waveExploits", isVictory(request) ? GLORY * getInt(memory, "waveLevel") : 0}});
+        add(today(), "exploits", getInt(memory, "waveExploits"));
         add(memory, "wavesFought", 1);
     }
 
     // Back in port. The city has a reward at each of three marks.
     void countExploits() {
         constexpr int MARK = 300, MARKS = 3;
-        const int reached = std::min(getInt(memory, "exploits") / MARK, MARKS);
-        set(memory, {{"exploitsDue", reached - getInt(memory, "exploitsRewarded")},
-                        {"exploitsRewarded", reached}, {"wavesFought", 0}});
+        const int reached = std::min(getInt(today(), "exploits") / MARK, MARKS);
+        set(memory, {{"exploitsDue", reached - getInt(today(), "exploitsRewarded")}, {"wavesFought", 0}});
+        set(today(), {{"exploitsRewarded", reached}});
     }
 };
 

@@ -53,13 +53,11 @@ struct Mates : Belongings {
     }
 
     const Value& taskOf(int taskId) {
-        static const Value none(rapidjson::kObjectType);
-        const Rows tasks = ledger.table("companion_tasks");
-        const auto task = std::ranges::find_if(tasks, [&](const Value& row) {
-            return getInt(row, "companion_id") == getInt(memory, "companionId") &&
-                   getInt(row, "task_id") == taskId;
-        });
-        return task == tasks.end() ? none : *task;
+        for (const Value& task : ledger.table("companion_tasks"))
+            if (getInt(task, "companion_id") == getInt(memory, "companionId") &&
+                getInt(task, "task_id") == taskId)
+                return task;
+        return rowWith({}, "", 0);
     }
 
     // Those whom a tale wants beaten lie off every port until it goes on. Any ship of the name counts.

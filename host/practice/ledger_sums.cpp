@@ -157,9 +157,8 @@ struct Sums : Summary {
     }
 
     void addFriends() {
-        const Rows captains = getArray(memory, "captains");
-        set(sums, {{"friendRequests", sumOf(captains, "asks")},
-                      {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
+        set(sums, {{"friendRequests", sumOf(getArray(memory, "captains"), "asks")},
+                      {"giftsLeft", GIFTS_A_DAY - getArray(json::member(memory, "today"), "gifts").size()}});
     }
 
     void addMail() {

@@ -11,7 +11,6 @@ namespace practice {
 
 namespace {
 
-constexpr int WHEAT = 1;
 constexpr int FIRST_HUNTED_EVENT = 900;  // the ships that a bounty is for are events of the sea
 
 // Of a table's rows that fit, three at a time, beginning at this place.
@@ -202,14 +201,12 @@ struct TavernSums : Summary {
     // Where wheat is lacking the harvest has failed, until enough has been sold there on this day. It gets
     // worse when half of that is late.
     void addShortage() const {
-        constexpr int WANTED = 150;
-        const int64_t brought = getInt64(townIn(memory), "sold1");
+        const Value& need = ledger.file("shortage");
+        const int64_t wanted = getInt64(need, "wanted"), brought = getInt64(townIn(memory), "relief");
         const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
-        if (!holds(getArray(market, "lacks"), WHEAT)) return;
-        if (brought >= WANTED) return set(sums, {{"isShortageOver", 1}});
-        const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < WANTED / 2;
-        set(at(sums, "shortage"),
-            {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}, {"level", isWorse ? 2 : 1}});
+        if (!holds(getArray(market, "lacks"), getInt(need, "goodsId")) || brought >= wanted) return;
+        const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < wanted / 2;
+        set(copy(sums, "shortage", need), {{"brought", brought}, {"level", isWorse ? 2 : 1}});
     }
 
     // What the bounty pays that the player has taken, and what it still lacks where it is delivered.

@@ -101,7 +101,7 @@ struct Trade : Belongings {
         const int64_t count = amountOf("amount");
         const int id = getInt(request, "unique_id");
         const Value& offer = rowWith(ledger.table("union_shop"), "id", id);
-        add(at(memory, "unionBought"), ("o" + std::to_string(id)).c_str(), count);
+        add(at(today(), "unionBought"), ("o" + std::to_string(id)).c_str(), count);
         add(memory, "coins", -count * getInt(offer, "coin"));
         add(memory, "golds", -count * getInt(offer, "gold"));
         add(memory, "sailorCoins", -count * getInt(offer, "sailor_coin"));

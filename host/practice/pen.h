@@ -172,6 +172,8 @@ struct Entry : Pen {
         return rowToChange(at(memory, "bag"), std::to_string(int(kind)).c_str(), "uniqueId", uniqueId);
     }
 
+    Value& today() const { return at(memory, "today"); }  // what is counted from midnight on
+
     Value& town() const { return rowOrNew(memory, "towns", "id", getInt(memory, "cityId")); }
 
     int flagship() const { return getInt(rowWith(getArray(memory, "ships"), "position", 1), "id"); }

@@ -569,11 +569,18 @@ TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
         ask<wire::GetCityCurrentEvent>();
         return said("event_type") ? said("need_amount") - said("finished_amount") : 0;
     };
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 1, "amount": 500}])");
+    answers.remember("notices", "[]");
     const int64_t wanted = missing();
     ask<wire::SellItem>(R"({"itemId": 1, "count": 40})");
     EXPECT_EQ(missing(), wanted - 40);
-    ask<wire::SellItem>(R"({"itemId": 1, "count": 400})");
-    EXPECT_EQ(missing(), 0);
+    EXPECT_EQ(answers.lookUp("$memory.notices.count"), "0");
+    for (const char* sale : {"the last", "one too many"}) {
+        ask<wire::SellItem>(R"({"itemId": 1, "count": 200})");
+        EXPECT_EQ(missing(), 0) << sale;
+        EXPECT_EQ(answers.lookUp("$memory.notices.count"), "1") << sale;
+    }
+    EXPECT_NE(answers.lookUp("$memory.notices.0.coinNum"), "0");
 }
 
 TEST_F(LedgerTest, ARepairedShipNeedsNoRepairThoughSheIsWorn) {
@@ -999,7 +1006,7 @@ TEST_F(LedgerTest, EveryPortHasSomethingToMeetAndNoneOfItLiesAshore) {
 TEST_F(LedgerTest, WhoWasRobbedIsLeftInPeaceForTheDay) {
     std::set<int64_t> robbed;
     ask<wire::FindLootPlayer>();
-    while (said("info/lootForbid") == 0) {
+    while (said("failed") == 0) {
         EXPECT_TRUE(robbed.insert(said("info/characterId")).second);
         EXPECT_GT(said("battleData/enemyships/0/sid"), 0);
         ask<wire::EndFight>(R"({"reason": 1, "fightType": 4})");
@@ -1036,7 +1043,7 @@ TEST_F(LedgerTest, AShipWithoutACrewStaysOutOfTheFight) {
 }
 
 TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
-    answers.remember("exploits", "0");
+    answers.remember("today.exploits", "0");
     for (int wave = 0; wave < 2; ++wave) {
         ask<wire::EngageInFight>(R"({"fightType": 2, "fightLevel": 3})");
         ask<wire::EndFight>(R"({"fightType": 2, "reason": 1})");
