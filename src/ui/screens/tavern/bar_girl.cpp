@@ -71,7 +71,7 @@ void BarGirl::minorButtonMoveToLeft() {
     ui::onTap(root, "button_chat", [this] { intelligence.askForGossip(); });
     ui::onTap(root, "button_back", goBack);
     ui::onTap(
-        root, "button_bargirl_info", [this] { explainFavour(screen); }, Sound::none);
+        root, "button_bargirl_info", [this] { explainFavour(screen, visit.favour); }, Sound::none);
     MINOR_BUTTONS.slideIn(root);
     tarvenShowOrHide(screen, 0, true);
 }

@@ -111,10 +111,10 @@ void showFavorDegreeAction(Widget* portrait, FavourGain gain) {
     }
 }
 
-void explainFavour(UIBasicLayer& tavern) {
+void explainFavour(UIBasicLayer& tavern, int favour) {
     constexpr const char* VIEW = "common/navrelUI_common_dialoginfobtn_pic.csb";
     Widget* view = tavern.openView(VIEW);
-    ui::setPhrase(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE");
+    ui::setPhrase(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE", {{"[num]", favour}});
     ui::fillListBelow(
         view, "listview_content", 1, std::array{"1", "2", "3", "4"}, [](Widget* row, std::string level) {
             const std::string key = "TIP_TARVEN_BARGIRL_STATUS_INFO_LEVEL" + level;

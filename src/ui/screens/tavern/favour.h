@@ -12,6 +12,6 @@ enum class FavourGain { drink, gift, bestGift };
 void showFavorStatus(Widget* portrait, int favour);  // in place of the former
 void hideFavorStatus(Widget* portrait);
 void showFavorDegreeAction(Widget* portrait, FavourGain gain);
-void explainFavour(UIBasicLayer& tavern);
+void explainFavour(UIBasicLayer& tavern, int favour);
 
 }  // namespace tavern
