@@ -1,4 +1,4 @@
-// What the request hub keeps of a reply, and how it passes it on to the screens.
+// What protocol() keeps of a reply, and how it passes it on to the screens.
 #include <algorithm>
 
 #include "core/doors/story.h"

@@ -1,5 +1,5 @@
 // The game server as the screens see it: who hears its answers, and a few things that it has said. What they
-// ask of it is in requests/. Reached through protocol(). Main thread only.
+// ask of it is in requests/. Reached through protocol(). It is no thread: main thread only.
 //
 // A reply goes first through the receivers, which fill the models (receivers/receiver.h), and then here to
 // every registered callback, whoever asked.
