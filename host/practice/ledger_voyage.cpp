@@ -55,10 +55,11 @@ struct Voyage : Entry {
         }
     }
 
+    // A search takes a day, and the shoal of fish that it finds feeds the crew for longer.
     void search() {
-        constexpr int SHOAL_OF_FISH = 20;
         const int64_t practised = getInt(levelIn(memory, ledger, searching), "SkillSearchEffect"),
-                      found = raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH);
+                      shoal = rationsADay(memory) * 3 / 2,
+                      found = raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), shoal);
         set(memory, {{"foundSupply", std::min(raisedBy(practised, found, 1), roomForSupply(memory))}});
     }
 
