@@ -50,11 +50,7 @@ void Belongings::keepInOrder() {
     for (const ThingKind kind : GEAR)
         for (Value& piece : pocket(kind)) reckonPiece(piece);
     for (const char* place : SHIP_LISTS)
-        for (Value& ship : list(memory, place)) {
-            reckonShip(ship);
-            const bool isMoored = place == std::string_view("dockShips") && ship.HasMember("city_id");
-            if (!isMoored) set(ship, {{"city_id", getInt(memory, "cityId")}});
-        }
+        for (Value& ship : list(memory, place)) reckonShip(ship);
     takeFromBag(memory);
     for (Value& officer : list(memory, "officers")) takeFromBag(officer);
 
@@ -75,6 +71,8 @@ void Belongings::reckonPiece(Value& piece) const {
 }
 
 void Belongings::reckonShip(Value& ship) const {
+    const bool isMoored = getInt(ship, "position") == DOCKED && ship.HasMember("city_id");
+    if (!isMoored) set(ship, {{"city_id", getInt(memory, "cityId")}});
     const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
     if (shipClass.ObjectEmpty()) return;
     set(ship, {{"attack", 0}});
@@ -140,7 +138,7 @@ bool Belongings::give(const Value& thing) {
         return std::ranges::max(names, {}, [&thing](const char* name) { return thing.HasMember(name); });
     };
     const int id = getInt(thing, column({"itemId", "item_id", "id"}));
-    if (getInt(thing, "isPrize")) return launch(id, "catchShips"), true;
+    if (getInt(thing, "isPrize")) return set(launch(id, "catchShips"), {{"position", CAPTURED}}), true;
     return give(ThingKind(getInt(thing, column({"kind", "itemType", "item_type"}))), id,
         getInt64(thing, column({"amount", "count", "item_amount"})));
 }
@@ -158,7 +156,7 @@ Value& Belongings::launch(int classId, const char* place, int64_t cost) {
     const int id = nextId();
     set(at(memory, "shipCosts"), {{std::to_string(id).c_str(), cost}});
     Value& ship = append(memory, place);
-    set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
+    set(ship, {{"id", id}, {"sid", classId}, {"position", DOCKED}});
     return ship;
 }
 

@@ -33,6 +33,7 @@ struct Belongings : Entry {
     void keepInOrder();
 
     static constexpr const char* SHIP_LISTS[] = {"ships", "catchShips", "dockShips"};  // of the memory
+    static constexpr int CAPTURED = -10, DOCKED = -1;  // positions; those in the fleet count from 1
     static constexpr const char* SLOTS[] = {
         "bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};
     static std::vector<int> fittedIn(const Value& ship, const char* slot);

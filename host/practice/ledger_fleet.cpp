@@ -69,8 +69,9 @@ struct Fleet : Belongings {
         }
         for (const Value& ship : ships) {
             if (holds(fleet, getInt(ship, "id"))) continue;
-            set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
-                {{"position", -1}, {"crew_num", 0}});
+            const bool isCaught = holds(caught, getInt(ship, "id"));
+            set(append(memory, isCaught ? "catchShips" : "dockShips", ship),
+                {{"position", isCaught ? CAPTURED : DOCKED}, {"crew_num", 0}});
         }
         man(sailors);
     }
@@ -82,8 +83,8 @@ struct Fleet : Belongings {
 private:
     static constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;
 
-    // One ship or many. Silver pays for the damage, gold for what a hull has lost for good, and both by the
-    // root of the rarity.
+    // One ship here or many. Silver pays for the damage, gold for what a hull has lost for good, and both by
+    // the root of the rarity.
     void mend(int asked, std::string_view purse) {
         constexpr const char* PRICES = "GetFleetAndDockShipsResult";
         const double coins = ledger.price(PRICES, "shipyard_repair_ship_cost_coin"),

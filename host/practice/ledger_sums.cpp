@@ -70,10 +70,19 @@ struct Sums : Summary {
                       {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0}});
     }
 
+    // Of a day. Three ships lie in the dock free of charge; the warehouse takes a coin for each load beyond
+    // its room, also one that has only begun.
     void addDues() {
-        set(sums,
-            {{"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)}, {"salary", SALARY},
-                {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
+        constexpr int64_t FREE_BERTHS = 3, BERTH = 100, SALARY = 10, LOAD = 2000;
+        int64_t beyond = -getInt64(memory, "warehouseRoom");
+        for (const Value& entry : getArray(memory, "warehouse"))
+            beyond += getInt64(entry, "amount") * weightOf(ledger, getInt(entry, "itemId"));
+        const int64_t storage = (std::max<int64_t>(beyond, 0) + LOAD - 1) / LOAD,
+                      docked = std::ssize(getArray(memory, "dockShips")),
+                      berths = std::max<int64_t>(docked - FREE_BERTHS, 0) * BERTH,
+                      wages = std::ssize(getArray(memory, "officers")) * SALARY;
+        set(sums, {{"storageFee", storage}, {"berthFee", berths}, {"salary", SALARY}, {"wages", wages},
+                      {"dailyCost", storage + berths + wages}});
     }
 
     // The captain and the officers, with what they wear.

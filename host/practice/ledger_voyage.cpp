@@ -92,7 +92,8 @@ struct Voyage : Entry {
             return std::hypot(getInt(city, "x") - place.x, WORLD_HEIGHT - getInt(city, "y") - place.y);
         });
         if (place.x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
-        const int64_t bill = getInt64(memory, "days") * dailyCost(memory, ledger);
+        const int64_t aDay = getInt64(ledger.sums(request, memory, allocator), "dailyCost"),
+                      bill = getInt64(memory, "days") * aDay;
         pay(std::min(bill, getInt64(memory, "coins")));
         practise(*this, getInt64(memory, "days"));
     }

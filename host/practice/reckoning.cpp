@@ -114,25 +114,4 @@ int64_t roomForSupply(const Value& memory) {
     return std::max<int64_t>(most - getInt64(memory, "supply"), 0);
 }
 
-int64_t berthFee(const Value& memory) {
-    constexpr int64_t FREE = 3, SILVER = 100;
-    return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;
-}
-
-int64_t storageFee(const Value& memory, Ledger& ledger) {
-    constexpr int64_t LOAD = 2000;  // for a coin; one that is begun counts in full
-    int64_t beyond = -getInt64(memory, "warehouseRoom");
-    for (const Value& entry : getArray(memory, "warehouse"))
-        beyond += getInt64(entry, "amount") * weightOf(ledger, getInt(entry, "itemId"));
-    return (std::max<int64_t>(beyond, 0) + LOAD - 1) / LOAD;
-}
-
-int64_t wages(const Value& memory) {
-    return std::ssize(getArray(memory, "officers")) * SALARY;
-}
-
-int64_t dailyCost(const Value& memory, Ledger& ledger) {
-    return storageFee(memory, ledger) + berthFee(memory) + wages(memory);
-}
-
 }  // namespace practice

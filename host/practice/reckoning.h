@@ -1,5 +1,4 @@
-// What several pages of the ledger reckon alike: what skills and practice bring, the tax, rations and the
-// cost of a day.
+// What several pages of the ledger reckon alike: what skills and practice bring, the tax and rations.
 #pragma once
 #include <string>
 #include <vector>
@@ -69,11 +68,5 @@ int weightOf(Ledger& ledger, int goodsId);
 
 int64_t rationsADay(const Value& memory);  // one for each sailor, and less by the skills for that
 int64_t roomForSupply(const Value& memory);
-
-int64_t berthFee(const Value& memory);                    // three ships lie in the dock free of charge
-int64_t storageFee(const Value& memory, Ledger& ledger);  // as the warehouse's page reckons it
-inline constexpr int64_t SALARY = 10;
-int64_t wages(const Value& memory);                      // of captains and mates, aboard or ashore
-int64_t dailyCost(const Value& memory, Ledger& ledger);  // all three
 
 }  // namespace practice

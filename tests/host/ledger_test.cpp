@@ -185,7 +185,7 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
 }
 
 TEST_F(LedgerTest, AShipStaysInTheDockWhereSheWasLeft) {
-    answers.remember("dockShips", R"([{"id": 11, "sid": 2}])");
+    answers.remember("dockShips", R"([{"id": 11, "sid": 2, "position": -1}])");
     for (const auto& [city, dock] : {std::pair{3, 11}, {4, -1}, {3, 11}}) {
         ask<wire::LeaveCity>();
         ask<wire::ReachCity>(placeOf(city));

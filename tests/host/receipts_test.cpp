@@ -344,7 +344,7 @@ TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
 // Wherever a reply tells of a captain or mate, with level and skills.
 TEST_F(ReceiptsTest, EveryPageTellsTheSameLevelOfACaptain) {
     const std::map<int, int> LEVELS = {
-        {1, 3}, {2, 2}, {101, 2}, {102, 4}, {103, 2}, {104, 5}, {105, 3}, {106, 5}, {107, 2}, {108, 3}};
+        {1, 3}, {3, 2}, {101, 2}, {102, 4}, {103, 2}, {104, 5}, {105, 3}, {106, 5}, {107, 2}, {108, 3}};
     const std::string begun = answers.remembered();
     std::set<std::string_view> pages;
     for (const wire::Type& type : wire::allTypes()) {
