@@ -36,7 +36,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     player.keepInOrder();
     // The clocks first: the request meets what its moment has left.
     for (const auto enterPage : {enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings,
-             enterMates, enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
+             enterMates, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
     player.keepInOrder();
 }

@@ -1,4 +1,4 @@
-// The ledger's page for things that are thrown away, taken apart, used in a battle or sent by mail.
+// The ledger's page for things that are built, taken apart, thrown away, used in a battle or sent by mail.
 #include "core/util/strings.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
@@ -9,6 +9,67 @@ namespace practice {
 namespace {
 
 struct Things : Belongings {
+    // What the asked plans take: more silver and material in a city that makes too little, less material and
+    // time for those who have practice, and less time for a shipwright.
+    void plan() {
+        constexpr int64_t WHOLE = 100, IN_A_WEAK_CITY = 110, PARTS = WHOLE * WHOLE;
+        const Value& drawing =
+            rowWith(things(memory, ThingKind::drawing), "uniqueId", getInt(request, "drawingId"));
+        const int planId = getInt(request, "item_id", getInt(drawing, "iid"));
+        const Value& design = rowWith(ledger.table("drawings_design"), "iid", planId);
+        const bool isWeakCity = getInt(townIn(memory), "manufacture") < getInt(design, "manufacture_req");
+        const int64_t percent = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
+        const Craft craft = getInt(design, "type") ? gunfounding : shipbuilding;
+        const Value& level = levelIn(memory, ledger, craft);
+        const int64_t material = WHOLE - getInt(level, "SkillMaterialEffect"),
+                      time = WHOLE - getInt(level, "SkillTimeEffect") -
+                             3 * skillLevel(memory, skill::SHIPWRIGHT),
+                      minutes = getInt64(design, "required_time") * time / WHOLE;
+        Value& job = at(memory, "job").SetObject();
+        set(job, {{craft == shipbuilding ? "shipClass" : "equipmentId", getInt(design, "define_id")},
+                     {"planId", planId}, {"craft", craft}, {"minutes", minutes}, {"endTime", minutes * 60},
+                     {"coins", getInt64(design, "coin") * percent / WHOLE}});
+        for (const auto& [item, amount] : MATERIALS)
+            if (const int64_t parts = getInt64(design, amount) * percent * material)
+                set(append(job, "materials"),
+                    {{"item_id", getInt(design, item)}, {"item_amount", (parts + PARTS - 1) / PARTS}});
+    }
+
+    void passTime() {
+        for (Value& build : list(memory, "builds")) add(build, "currentTime", getInt64(memory, "passed"));
+        deliver();
+    }
+
+    void deliver() {
+        const auto isDone = [](const Value& build) {
+            return getInt64(build, "currentTime") >= getInt64(build, "endTime");
+        };
+        for (const Value& build : takeOut(memory, "builds", isDone)) {
+            if (build.HasMember("shipClass"))
+                set(launch(getInt(build, "shipClass"), "dockShips", getInt64(build, "coins")),
+                    {{"city_id", getInt(build, "cityId")}});
+            receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), build.HasMember("equipmentId"));
+        }
+    }
+
+    // An hour costs a gold, also one that has only begun.
+    void finish() {
+        Value* build = rowToChange(memory, "builds", "id", getInt(request, "shipManufactureId"));
+        if (!build) return;
+        const int64_t end = getInt64(*build, "endTime");
+        pay((end - getInt64(*build, "currentTime") + HOUR - 1) / HOUR, "golds");
+        set(*build, {{"currentTime", end}});
+        deliver();
+    }
+
+    // Half of its price comes back.
+    void cancel() {
+        const int id = getInt(request, "shipManufactureId");
+        for (const Value& build :
+            takeOut(memory, "builds", [id](const Value& build) { return getInt(build, "id") == id; }))
+            add(memory, "coins", getInt64(build, "coins") / 2);
+    }
+
     void discard() { takeAway(getInt(request, "uniqueId"), amountOf("count")); }
 
     void dismantlePiece() {
@@ -69,13 +130,19 @@ struct Things : Belongings {
 
 void enterThings(std::string_view asked, const Entry& entry) {
     static const Handlers<Things> HANDLERS = {
+        {"BuildShip", &Things::plan},
+        {"GetBuildRequire", &Things::plan},
+        {"FinishBuilding", &Things::finish},
+        {"CancelBuild", &Things::cancel},
         {"DestoryItems", &Things::discard},
         {"DisassembleShip", &Things::dismantleShip},
         {"DisassembleShipPart", &Things::dismantlePiece},
         {"EndFight", &Things::useInBattle},
         {"SendMail", &Things::post},
     };
-    enterOn(Things{{entry}}, HANDLERS, asked);
+    Things things{{entry}};
+    things.passTime();
+    enterOn(things, HANDLERS, asked);
 }
 
 }  // namespace practice

@@ -7,7 +7,7 @@ namespace practice {
 
 using EnterPage = void(std::string_view asked, const Entry& entry);
 EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates,
-    enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
+    enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
 AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums,
