@@ -54,15 +54,17 @@ struct Fights : Belongings {
         return getInt(rowWith(ledger.table("enemies"), "wave", getInt(request, "fightLevel")), "id");
     }
 
-    // What is over brings nothing more. What guards against it is used up, and then nothing is lost.
+    // What is over brings nothing more. What guards against it averts it, and all but a cat is used up.
     void passEvent() {
         if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
             at(memory, "event").SetObject();
         else
             meetEvent();
-        const int guard = getInt(json::member(memory, "event"), "guard");
-        set(memory, {{"guard", spend(ThingKind::item, guard, 1) ? guard : 0}});
-        if (getInt(json::member(memory, "event"), "wears")) wearGear();
+        const Value& event = json::member(memory, "event");
+        const int guard = getInt(event, "guard"), used = !getInt(event, "guardStays");
+        if (getInt(event, "wears")) wearGear();
+        set(memory, {{"guard", countOf(memory, ThingKind::item, guard) ? guard : 0}});
+        spend(ThingKind::item, guard, used);
     }
 
     void meetTaskNpc() {
@@ -99,7 +101,7 @@ struct Fights : Belongings {
         const bool isWave = type() == FightType::pirateAttack,
                    isLost = FightEnd(getInt(request, "reason")) == FightEnd::lost;
         if (isWave) endWave();
-        countDamage(isWave && isLost);
+        countDamage(getArray(request, "myships"), isWave && isLost);
         wearGear();
         if (!isLost) takePrizes();
         if (isVictory(request)) reckonVictory();
@@ -111,24 +113,24 @@ struct Fights : Belongings {
 
     // A ship without hull or crew stays out of the fight. A wave of pirates is lost with the flagship, and
     // its report names none: the others come out as they went in. Each that sinks costs a star.
-    void countDamage(bool isLostWave) {
+    void countDamage(Rows report, bool isLostWave = false) {
         constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
-        Value report;
+        Value fought;
         const auto ships = list(memory, "ships");
         for (Value& ship : ships) {
             const bool isAway = getInt(ship, "hp") == 0 || getInt(ship, "crew_num") == 0;
             const bool isSpared = isAway || (isLostWave && &ship != ships.begin());
-            const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
+            const Value& after = rowWith(report, "shipId", getInt(ship, "id"));
             const int hp = getInt(isSpared ? ship : after, "hp");
             const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
-            const int wear = isAway || hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
+            const int sunk = !isAway && hp == 0, wear = sunk * getInt(ship, "current_hp_max") / WEAR;
             set(ship, {{"hp", hp}, {"crew_num", crew}});
             add(ship, "current_hp_max", -wear);
-            add(memory, "stars", -(wear > 0));
-            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
+            add(memory, "stars", -sunk);
+            set(append(fought, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
         }
-        at(memory, "fought") = at(report, "ships");
+        at(memory, "fought") = at(fought, "ships");
     }
 
     // Guns, sails and armour. The captain hears of those that are nearly or quite worn out.
@@ -173,9 +175,19 @@ struct Fights : Belongings {
         add(memory, "supply", getInt64(memory, "foundSupply"));
     }
 
+    // It costs half of the enemy's part in the strength of both.
     void winAtOnce() {
-        copy(memory, "fought", json::member(memory, "ships"));
+        const Value sums = ledger.sums(request, memory, allocator);
+        const double theirs = getInt64(sums["enemy"], "power"), ours = getInt64(sums, "power"),
+                     left = 1 - theirs / std::max(theirs + ours, 1.0) / 2;
+        Value report;
+        for (const Value& ship : getArray(memory, "ships"))
+            set(append(report, "ships"),
+                {{"shipId", getInt(ship, "id")}, {"hp", std::ceil(left * getInt(ship, "hp"))},
+                    {"sailorNum", std::ceil(left * getInt(ship, "crew_num"))}});
         beginReport();
+        countDamage(getArray(report, "ships"));
+        wearGear();
         reckonVictory();
     }
 
