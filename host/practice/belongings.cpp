@@ -67,7 +67,9 @@ void Belongings::reckonPiece(Value& piece) const {
     set(piece, {{"amount", 1}, {"attack", strength(0)}, {"defense", strength(1)}, {"maxDurable", figures[2]},
                    {"speed", figures[3]}, {"steer_speed", figures[4]}});
     addBonuses(piece, "optionalvalue", {"attack", "defense", "maxDurable", "speed", "steer_speed"});
-    if (!piece.HasMember("durable")) set(piece, {{"durable", getInt(piece, "maxDurable")}});
+    const int most = getInt(piece, "maxDurable"), left = getInt(piece, "durable", most);
+    const int64_t price = getInt64(item, "price");
+    set(piece, {{"durable", left}, {"refPrice", most ? std::max<int64_t>(price * left / most, 1) : price}});
 }
 
 void Belongings::reckonShip(Value& ship) const {
