@@ -12,7 +12,8 @@ namespace {
 constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
 
 // The templates of the notices.
-constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25", *CITY = "36";
+constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25", *VICTORY = "26",
+                     *TREATY = "27", *CITY = "36";
 
 struct Events : Entry {
     // The fastest of each level have a prize.
@@ -56,6 +57,8 @@ struct Events : Entry {
         const int64_t merit = getInt64(at(memory, "war"), "merit");
         set(share, {{"coins", merit * 20}, {"golds", merit / 100}, {"sailorcoins", merit / 20},
                        {"fame", merit / 10}});
+        send(getInt(at(memory, "war"), "hasFallen") ? VICTORY : TREATY,
+            {{"nation_a", getInt(memory, "nation")}, {"nation_b", getInt(memory, "warEnemy")}}, {});
         if (merit > 0) send(WAR, {}, share);
         set(at(memory, "war"), {{"merit", 0}});
     }
@@ -87,8 +90,8 @@ struct Events : Entry {
         Value& notice = prepend(memory, "notices");
         set(notice,
             {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
-                {"canTakeAttachment", 1}, {"coinNum", coins}, {"goldNum", golds}, {"sailor_coin", badges},
-                {"fame", fame}, {"attachId", getInt(prize, "item_id")},
+                {"canTakeAttachment", prize.IsObject()}, {"coinNum", coins}, {"goldNum", golds},
+                {"sailor_coin", badges}, {"fame", fame}, {"attachId", getInt(prize, "item_id")},
                 {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
         copy(notice, "title", wording);
         copy(notice, "message", json::write(told));
@@ -143,27 +146,24 @@ struct Events : Entry {
         set(memory, {{"isRacing", 0}, {"bestRun", best ? std::min(run, best) : run}});
     }
 
-    // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
-    // Each period the masons can mend as much of the wall again.
+    // Peace, preparation and war take turns. The next war is declared some time after the armistice, and
+    // whoever looks on hears of a war's end. Each period the masons can mend as much of the wall again.
     void passWarTime(int64_t passed) {
-        constexpr int64_t PREPARATION = 8 * HOUR, LENGTH = 50 * 60, FAREWELL = 10;
+        constexpr int64_t LENGTHS[] = {8 * HOUR, 8 * HOUR, 50 * 60}, RESPITES[] = {2 * HOUR, 0, 10};
         constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
-        constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
-        const int phase = getInt(memory, "warPhase");
-        if (phase == PEACE) return;
-        const bool isFought = phase == FOUGHT;
+        constexpr int FOUGHT = 2, PHASES = 3;
+        const int phase = getInt(memory, "warPhase"), next = (phase + 1) % PHASES;
         Value& war = at(memory, "war");
         const int64_t left = getInt64(war, "secondsLeft") - passed;
         set(war, {{"secondsLeft", left}});
         add(war, "superFireLeft", -passed);
         add(war, "masonsWait", -passed);
         if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
-        if (left > (isFought ? -FAREWELL : 0)) return;
-        const int port = isFought ? 0 : chartEnemysPort();  // which may move the rows of the memory
-        set(at(memory, "war"),
-            {{"secondsLeft", isFought ? PREPARATION : LENGTH}, {"enemyCity", port}, {"hasFallen", 0}});
-        set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
-        if (isFought) shareSpoils();
+        if (left > -RESPITES[phase]) return;
+        if (phase == FOUGHT) shareSpoils();
+        const int port = next == FOUGHT ? chartEnemysPort() : 0;  // which may move the rows of the memory
+        set(at(memory, "war"), {{"secondsLeft", LENGTHS[next]}, {"enemyCity", port}, {"hasFallen", 0}});
+        set(memory, {{"warPhase", next}});
     }
 
     // Which the player can find on the chart from now on.
@@ -177,12 +177,12 @@ struct Events : Entry {
 struct Rankings : Summary {
     // Those above 100 are the rankings of the last week.
     void addRanking() const {
-        constexpr int VICTORIES = 4, LAST_WEEK = 100;
+        constexpr int LAST_WEEK = 100;
         const int type = getInt(request, "type"), kind = type % LAST_WEEK;
         if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
         const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
-        addPlaces("ranking", getArray(memory, kind == VICTORIES ? "victors" : "fortunes"),
-            getInt64(own, RANKED_BY[kind - 1]));
+        const char* by = RANKED_BY[kind - 1];
+        addPlaces("ranking", getArray(json::member(memory, "rivals"), by), getInt64(own, by));
     }
 
     // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call

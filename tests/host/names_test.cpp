@@ -46,8 +46,8 @@ protected:
 };
 
 TEST_F(NamesTest, WhatTheLedgerAndTheRepliesReadIsWrittenElsewhere) {
-    for (const char* folder :
-        {"practice", "config", "StaticData", "../src/core", "../src/net", "../host/practice"})
+    for (const char* folder : {"practice", "config", "StaticData", "../src/core", "../src/net",
+             "../src/ui/screens/mail", "../host/practice"})
         readWords(folder);
     expectOtherUses("../host/practice", std::regex("\"[A-Za-z_]+\\d*\""));
     expectOtherUses("practice", std::regex("\"-?\\$[^\"]*\""));
