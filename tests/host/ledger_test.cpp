@@ -744,11 +744,10 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
         ask<wire::GetAttackPirateInfo>();
         return answers.lookUp("$memory.notices.0.title");
     };
-    answers.remember("warPhase", "0");
-    answers.remember("victors", R"([{"cid": 21, "score": 9}, {"cid": 22, "score": 4}])");
+    answers.remember("rivals.victories", R"([{"cid": 21, "score": 9}, {"cid": 22, "score": 4}])");
     answers.remember("warPhase", "0");
     answers.remember("victories", "5");
-    answers.remember("fortunes", "[]");
+    answers.remember("rivals.coins", "[]");
     answers.remember("coins", "0");
     answers.remember("hunters", R"([{"cid": 21, "score": 900}])");
     answers.remember("bossDamage", "0");
@@ -795,8 +794,10 @@ TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
     EXPECT_NEAR(double(said("fight_nations/0/dis_to_end")), 60, 2);
     EXPECT_EQ(phaseAfter(70), 2);
     EXPECT_EQ(isBesieged(), 1);
-    EXPECT_EQ(phaseAfter(60 * 60), 1);
+    EXPECT_EQ(phaseAfter(60 * 60), 0);
+    EXPECT_GT(said("dis_to_apply_war"), 0) << "an armistice";
     EXPECT_NE(isBesieged(), 1);
+    EXPECT_EQ(phaseAfter(12 * 60 * 60), 1);
 }
 
 TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
@@ -1042,6 +1043,16 @@ TEST_F(LedgerTest, AShipWithoutACrewStaysOutOfTheFight) {
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
 }
 
+TEST_F(LedgerTest, EachShipThatSinksCostsAStarOfTheVictory) {
+    answers.remember("seaEvents.1.npcId", "1");
+    ask<wire::EngageInFight>(R"({"eventId": 2})");
+    ask<wire::StartAutoFight>();
+    EXPECT_EQ(answers.lookUp("$memory.stars"), "3");
+    EXPECT_NE(answers.lookUp("$memory.ships.0.hp"), "500") << "a quick fight has its price, too";
+    ask<wire::EndFight>(R"({"reason": 1, "myships": [{"shipId": 1, "hp": 9, "sailorNum": 2}]})");
+    EXPECT_EQ(said("starForLoot"), 2);
+}
+
 TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
     answers.remember("today.exploits", "0");
     for (int wave = 0; wave < 2; ++wave) {
@@ -1086,6 +1097,10 @@ TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     ask<wire::GetItemsToSell>(R"({"itemType": 2})");
     EXPECT_EQ(said("items/7/itemId"), 11);
     EXPECT_EQ(said("items/7/lastPrice"), 3000);
+    answers.remember("bag.2.7.durable", "11");
+    ask<wire::GetPriceData>(R"({"itemType": 2, "itemId": 11, "isSell": 1, "characterItemId": )" +
+                            answers.lookUp("$memory.bag.2.7.uniqueId") + "}");
+    EXPECT_EQ(said("prices/0/price"), 300) << "of a worn piece";
 }
 
 TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {

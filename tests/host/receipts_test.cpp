@@ -236,8 +236,9 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     promises.push_back({type<BarConsume>, R"({"itemId": 2})", R"({"ships": [{"crew_num": 7}]})",
         {{"coins", -7 * json::getInt(ask(type<GetBarInfo>, "{}")["foodMenu"][1], "price")}}});
     const Promise SUMS[] = {
-        {type<GetIntelligence>, R"({"type": 2})", R"({"favour": 100})", {{"coins", -88}}},
-        {type<GetIntelligence>, R"({"type": 2})", R"({"favour": 600})", {}},
+        {type<GetIntelligence>, R"({"type": 2})", R"({"towns": [{"id": 1, "favour": 100}]})",
+            {{"coins", -88}}},
+        {type<GetIntelligence>, R"({"type": 2})", R"({"towns": [{"id": 1, "favour": 600}]})", {}},
         {type<WithdrawMoney>, R"({"isPersonal": 1, "money": 1010})", R"({"bank": {"coin": 5000, "tax": 2}})",
             {{"coins", -21}}},
         {type<ExpandBank>, R"({"isPersonal": 1})", "{}", {{"golds", -5}}},
