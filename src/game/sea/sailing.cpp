@@ -20,7 +20,7 @@ constexpr int LOWEST_SPEED = 10;
 constexpr int HULL_RADIUS = 20, LONGEST_LEAP = 20;
 constexpr Rect NAVIGABLE = {0.1f, 0.1f, WORLD_WIDTH - 1.1f, WORLD_HEIGHT - 1.1f};
 constexpr float EASTERNMOST_VIEW = 68700;
-constexpr float ARRIVAL_REACH = 130, DOCK_REACH = 20;
+constexpr float ARRIVAL_REACH = 130, DOCK_REACH = 20, SHORE_REACH = 500;
 
 bool isNear(Point ship, Point place, float reach) {
     return squaredDistance(ship, place) < reach * reach;
@@ -154,5 +154,12 @@ int PortWatch::arrivalAt(Point ship) {
 int PortWatch::cityAtRouteEnd(Point ship) const {
     return firstCity([&](const CityPortPos& port) {
         return isNear(ship, port.city, CITY_SIGHT) || isNear(ship, port.dock, DOCK_REACH);
+    });
+}
+
+int PortWatch::cityBeyondShore(Point ship, Point target) const {
+    return firstCity([&](const CityPortPos& port) {
+        const bool isMeant = isNear(target, port.city, CITY_SIGHT) && isNear(ship, port.city, SHORE_REACH);
+        return (isMeant || isNear(ship, port.city, CITY_SIGHT)) && hero().getFindCityStatus(port.id - 1);
     });
 }

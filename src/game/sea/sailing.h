@@ -116,6 +116,7 @@ public:
     int arrivalAt(Point ship);
 
     int cityAtRouteEnd(Point ship) const;
+    int cityBeyondShore(Point ship, Point target) const;  // of a ship that land has stopped on her way
 
     void latch() { m_arrivalLatched = true; }
 

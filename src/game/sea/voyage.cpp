@@ -71,8 +71,12 @@ void Voyage::keepPeaceWith(int eventId) {
     peaceSeconds = PEACE_SECONDS;
 }
 
+// Who steers for a port and meets its shore has come to it.
 void Voyage::steer(double seconds) {
-    if (!course.sail(seconds)) return;
+    if (!course.sail(seconds)) {
+        if (const int cityId = ports.cityBeyondShore(course.place, target)) reach(cityId);
+        return;
+    }
     putAt(course.place);
     if (block.moveTo(course.place)) {
         logLine("request one ..");

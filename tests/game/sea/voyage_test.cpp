@@ -88,6 +88,19 @@ TEST_F(VoyageTest, ARouteLeadsFromPortToPortAndCostsDaysAndSupplies) {
     EXPECT_FALSE(voyage->isAutoSailing());
 }
 
+TEST_F(VoyageTest, WhoSteersForAPortInSightComesToItWhateverShoreLiesBetween) {
+    hero().foundCities.set();
+    for (const CITYINFO& city : tables().m_cities)
+        for (const Point side : {Point(500, 0), Point(0, 500), Point(-500, 0), Point(0, -500)}) {
+            const Point port(city.x, city.y);
+            if (touchesLand(HistCheck(), port + side)) continue;
+            leave(port + side);
+            voyage->steerTo(port);
+            while (voyage->isMoving()) sail();
+            EXPECT_EQ(count<PortReached>(), 1) << city.name;
+        }
+}
+
 TEST_F(VoyageTest, ALostCrewEndsIt) {
     leave({5000, 5000});
     voyage->steerTo({60000, 5000});

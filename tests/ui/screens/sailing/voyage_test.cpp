@@ -107,7 +107,7 @@ TEST_F(Voyage, TheShipSailsTowardsATapAndReportsItsTurns) {
 }
 
 TEST_F(Voyage, ACoastStopsTheShipAndLetsItGoAgain) {
-    putToSea(R"("shipX": 33560, "shipY": 6850, "discoverdCityIds": [3])");
+    putToSea(R"("shipX": 33250, "shipY": 7197, "discoverdCityIds": [3])");
     tapSea({-150, 20});
     ASSERT_TRUE(sailsUntil([] { return !voyage().isMoving(); }));
     const Point stopped = ship().position();
