@@ -1169,6 +1169,16 @@ TEST_F(LedgerTest, AnExpeditionBringsHomeWhatItHasLeftAndFound) {
         EXPECT_EQ(said("itemBack/" + std::to_string(place++) + "/item_count"), count);
 }
 
+TEST_F(LedgerTest, AMarkedPlaceIsForgottenWithItsNote) {
+    ask<wire::SetBookmarkPoint>(R"({"id": 1, "x": 34250, "y": 29050})");
+    ask<wire::StartMazeExplore>(R"({"id": 4, "extra_id": 521})");
+    for (const int x : {34250, 0}) {
+        ask<wire::GetBookmarkPoint>();
+        EXPECT_EQ(said("points/0/x"), x);
+        ask<wire::MazeOpenTreasure>();
+    }
+}
+
 TEST_F(LedgerTest, ANewCharacterBeginsTheMainTask) {
     answers.remember("firstTaskStatus", "0");
     ask<wire::CreateCharacter>(R"({"nationIdx": 2})");
