@@ -15,6 +15,7 @@ struct Clocks : Entry {
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}, {"passed", passed}});
         passPlantationTime(passed);
+        if (!last) dateMail(now);
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
@@ -25,6 +26,12 @@ struct Clocks : Entry {
             {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
         passInsuredTime(passed);
+    }
+
+    // The first letters were sent so long before the game began.
+    void dateMail(int64_t now) {
+        for (const char* pile : {"letters", "notices"})
+            for (Value& mail : list(memory, pile)) add(mail, "sendTime", now);
     }
 
     // What is built there is finished, and each harvest is followed by the next.
