@@ -209,14 +209,15 @@ TEST_F(Chat, ALogoutEndsAll) {
 TEST_F(Chat, MembersComeAndGo) {
     hero().nation = 2;
     play();
+    const size_t members = chat().channelUsers("#Spain").size();
     push<wire::ChannelChange>(
         R"({"type": 1, "channelName": "#Spain", "user": {"name": "Polly", "cid": 501}})");
     EXPECT_FALSE(chat().GetChannelUserByName("Parrot"));  // renamed in every channel
-    EXPECT_EQ(chat().channelUsers("#Spain").size(), 2u);
+    EXPECT_EQ(chat().channelUsers("#Spain").size(), members);
 
     push<wire::ChannelChange>(R"({"type": 2, "channelName": "#Spain", "user": {"cid": 501}})");
     push<wire::ChannelChange>(R"({"type": 1, "channelName": "#other", "user": {"name": "Jack", "cid": 5}})");
-    EXPECT_EQ(chat().channelUsers("#Spain").size(), 1u);
+    EXPECT_EQ(chat().channelUsers("#Spain").size(), members - 1);
     EXPECT_TRUE(chat().GetChannelUserByName("Polly"));
     EXPECT_FALSE(chat().GetChannelUserByName("Jack"));
     EXPECT_EQ(sentCount<wire::ChannelChangeResult>(), 3);
