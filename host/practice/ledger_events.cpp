@@ -202,9 +202,11 @@ struct Rankings : Summary {
                 {"admiralsHull", std::max<int64_t>(hull - sumOf(hunters, "score") - damage, 0)}});
     }
 
-    // Who has given most to the city where the player is.
+    // Who has given most to the city where the player is, or to the one that he asks about.
     void addInvestors() const {
-        const Value& town = townIn(memory);
+        const Rows asked = getArray(request, "city_ids");
+        const Value& town =
+            asked.empty() ? townIn(memory) : rowWith(getArray(memory, "towns"), "id", asked.front().GetInt());
         Value givers;
         set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
         for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
