@@ -55,9 +55,9 @@ struct Trade : Belongings {
             if (getInt(lot, "goodsId") == goodsId) at(lot, "price") = cost;
     }
 
-    // What a sale teaches follows from its profit.
+    // What a sale teaches follows from its profit. The union counts only those that are worth its while.
     void sell() {
-        constexpr int64_t SILVER_A_POINT = 50, FULL_LESSON = 20;
+        constexpr int64_t SILVER_A_POINT = 50, FULL_LESSON = 200, LEAST_FOR_UNION = 1000;
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         if (isAboutGoods()) averagePrices();
         const double cost = isAboutGoods() ? heldOf(memory, id).cost
@@ -66,10 +66,11 @@ struct Trade : Belongings {
         const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * double(sold));
         add(memory, "coins", proceeds);
         // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
-        const int64_t hundredths = std::llround((double(proceeds) - cost * double(sold)) * 100);
-        set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100},
-                        {"lesson", std::clamp<int64_t>(hundredths / 100 / SILVER_A_POINT, 0, FULL_LESSON)}});
-        if (isAboutGoods()) add(memory, "profit", std::max<int64_t>(hundredths / 100, 0));
+        const int64_t earnings = std::llround((double(proceeds) - cost * double(sold)) * 100) / 100;
+        set(memory, {{"proceeds", proceeds}, {"earnings", earnings},
+                        {"lesson", std::clamp<int64_t>(earnings / SILVER_A_POINT, 0, FULL_LESSON)},
+                        {"isForUnion", earnings >= LEAST_FOR_UNION}});
+        if (isAboutGoods()) add(memory, "profit", std::max<int64_t>(earnings, 0));
     }
 
     // The offer's row tells what is paid, and from which purse.
