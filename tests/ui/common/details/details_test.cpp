@@ -303,7 +303,7 @@ TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
     using enum ThingKind;
     for (const auto& [window, kind, itemId, label, shown] : {
              std::tuple("UICommonEquipDetail", shipEquipment, 2, "label_equip_content",
-                 "Heartens the crew in battle."),
+                 "Its ship's guns do 3% more damage."),
              std::tuple("UICommonItemDetail", item, 337, "label_atk_num", "+(15)"),
              std::tuple("UICommonDrawingDetail", drawing, 73, "label_ship_name", "Culverin Plans"),
          }) {
