@@ -106,7 +106,8 @@ void SellPage::sold(const wire::SellItemResult& result) {
 void SellPage::showGains(const wire::SellItemResult& result) {
     const bool levelUp = result.newLevel != 0, fameLevelUp = result.new_fame_level != 0;
     UICommon& popUps = UICommon::openCommonView(screen);
-    ui::flushPlayerAddExpOrFrame(popUps, result.expAdded, result.fameAdded);
+    if (result.expAdded != 0 || result.fameAdded != 0)
+        ui::flushPlayerAddExpOrFrame(popUps, result.expAdded, result.fameAdded);
     const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
     sellItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice}, result.earnings,
         [this, levelUp, fameLevelUp] { closeBuySellSuccessView(levelUp, fameLevelUp); });

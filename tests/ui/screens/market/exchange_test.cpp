@@ -164,6 +164,7 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAlsoWhenOnlyAPartWasTaken) {
             "captains": [{"captain": {"protoId": 1}}]})");
     taps({"button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
     EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
+    EXPECT_FALSE(sees("panel_gains")) << "it brought neither experience nor fame";
     EXPECT_TRUE(askedFor(_UI_LEVEL_UP_ACTION));
     UIManager::CloseUI(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     taps({"button_result_yes"});
