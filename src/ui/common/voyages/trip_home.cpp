@@ -69,6 +69,8 @@ public:
         ui::show(view, CREW_PANEL, speech.panel == CREW_PANEL);
         ui::show(ui::find(view, speech.panel), "text_title", speech.hasTitle);
         ui::setIcon(view, "image_mate", speech.hasTitle ? getGraveCheifPath() : getCheifIconPath());
+        if (!speech.hasTitle)
+            ui::setIcon(view, "image_night", ui::scenePath("login_ui/common/trip_escort.png"));
         ui::onTap(
             view, "", [this] { tapped(); }, speech.sound);
         ui::bob(ui::find(view, "image_anchor"));
