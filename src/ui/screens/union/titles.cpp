@@ -53,6 +53,13 @@ private:
         if (isAtTheTop) ui::setOutline(panel, "label_level", 4);
         ui::show(panel, "button_upgrade", !isAtTheTop);
         ui::setBright(panel, "button_upgrade", ascent.block == unions::Block::none);
+        ui::show(panel, "label_claim_place", ascent.block == unions::Block::city);
+        ui::setText(panel, "label_claim_place", claimPlace());
+    }
+
+    static std::string claimPlace() {
+        return ui::fill(ui::phrase("IDS_PERSONAL_TITLE_CITY_CONDITION"),
+            {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}});
     }
 
     void upgrade() {
@@ -60,9 +67,7 @@ private:
             case unions::Block::none: return request::SendUpgradeUnionRank(unions::typeOf(m_unionKind), this);
             case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
             case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
-            case unions::Block::city:
-                return UIManager::ShowTips(ui::fill(ui::phrase("IDS_PERSONAL_TITLE_CITY_CONDITION"),
-                    {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
+            case unions::Block::city: return UIManager::ShowTips(claimPlace());
         }
     }
 

@@ -79,6 +79,7 @@ TEST_F(UnionTest, ATitleIsClaimedInTheCapitalAndCelebrated) {
     hero().lastCityId = 1;
     unions::openTitles(TITLE_TYPE::trade);
     settle();
+    EXPECT_EQ(text("label_claim_place"), "Go, then, to Kingsmouth");
     press("button_upgrade");
     expectTip("Go, then, to Kingsmouth");
 
