@@ -27,9 +27,9 @@ void PromptWindow::closeWith(Answer answer) {
 
 namespace {
 
-// Seen for one second, gone after two.
+// Open for as long as it takes to read a sentence.
 class UICommonTip : public PromptWindow {
-    static constexpr float SEEN_SECONDS = 1, OPEN_SECONDS = 2;
+    static constexpr float OPEN_SECONDS = 2;
     float elapsed = 0;
 
     void say(const PromptWords& words) override {
@@ -38,12 +38,10 @@ class UICommonTip : public PromptWindow {
         ui::setText(m_mainWidget, "label_dropitem_tiptext", text);
         ui::fitToast(m_mainWidget);
         elapsed = 0;
-        m_mainWidget->setVisible(true);
     }
 
     void OnUpdate() override {
         elapsed += AppHelper::frameTime();
-        m_mainWidget->setVisible(elapsed <= SEEN_SECONDS);
         if (elapsed >= OPEN_SECONDS) CloseNow();
     }
 };

@@ -178,6 +178,7 @@ void TasksPage::listTold(const wire::GetTaskListResult& reply) {
     visit.board.scores = nullptr;
     renewal.start(reply.surplusRefreshTime);
     request::getNpcScore(visit.board.npcsToScore(), &screen);
+    actions.lookForGoods();
     flushTaskList();
     showMarks();
 }

@@ -237,6 +237,7 @@ TEST_F(Bank, AHostileCityKeepsTheSafeBoxShut) {
 TEST_F(Bank, AHostileCitySaysSoAlsoWhenItsFirstAnswerFailed) {
     refuses<wire::GetBankInfoResult>(2);
     open<UIBank>();
+    seconds(2);  // until the notice has gone
     answers<wire::GetBankInfoResult>(R"({"friendValue": -1})");
     taps({"button_safe"});
     EXPECT_EQ(told(), "TIP_BANK_OPPOSEDCITY_CAN_NOT_ENTER_SAFE");

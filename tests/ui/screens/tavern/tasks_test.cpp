@@ -69,20 +69,32 @@ TEST_F(TavernTasks, ARefusedGivingUpCanBeTriedAgain) {
 
 TEST_F(TavernTasks, AShortDeliveryTellsWhatIsLeft) {
     putText("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2", "[goods_name] [num1] [num2]");
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 4, "item_count": 3}]})");
     const std::pair<const char*, const char*> cases[] = {
         {R"({"failed": 202, "task": {"completeAmount": 3}})", "Wine 3 7"},
         {R"({"failed": 202})", "Wine 0 10"}};
     for (const auto& [reply, told] : cases) {
         answers<wire::HandleTaskResult>(reply);
+        answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 4, "item_count": 3}]})");
         openBoard(R"("surplusTime": 99)");
         press("button_deliver");
+        answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 4}]})");
         press("button_s_yes");
         EXPECT_EQ(text("label_content"), told);
         EXPECT_TRUE(sent<wire::GetTaskList>());
         tap("button_escort_yes");
         EXPECT_FALSE(sees("button_deliver"));
     }
+}
+
+TEST_F(TavernTasks, WhatIsOnBoardWhenABountyIsTakenCanBeDeliveredAtOnce) {
+    enter(R"("barTask": null, "taskIds": "1", "coreTaskIds": "1")");
+    press("button_bounty_board");
+    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 4, "item_count": 30}]})");
+    answers<wire::GetTaskListResult>(
+        R"({"curruntTask": {"taskId": 1, "taskCoreid": 1, "targetCity": 3, "surplusTime": 99}})");
+    press("button_accept");
+    seconds(1);
+    EXPECT_TRUE(sees("button_deliver"));
 }
 
 TEST_F(TavernTasks, ARewardIsFollowedByBothLevels) {
