@@ -99,7 +99,7 @@ struct Voyage : Entry {
     }
 
     // A stop of an automatic trade. Crew and stores are made up, as if the player had asked. What the
-    // merchants have taken along from the last stop, the best of what is made there, brings a quarter of
+    // merchants have taken along from the last stop, the best of what is made there, brings a fifth of
     // the difference of the prices. The rest is theirs.
     void trade() {
         const int64_t purse = getInt64(memory, "coins");
@@ -124,7 +124,7 @@ struct Voyage : Entry {
             if (getInt(lot, "isProduce")) gain = std::max(gain, (getInt64(here, "bid") - price) * amount);
         }
         copy(memory, "lots", sums["goods"]);
-        for (const char* sum : {"coins", "profit", "earned"}) add(memory, sum, gain / 4);
+        for (const char* sum : {"coins", "profit", "earned"}) add(memory, sum, gain / 5);
     }
 
     // Wrecks are towed in.
