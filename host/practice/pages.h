@@ -6,11 +6,11 @@
 namespace practice {
 
 using EnterPage = void(std::string_view asked, const Entry& entry);
-EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates,
-    enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
+EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates, enterFleet,
+    enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
-AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums,
-    addNationSums, addTavernSums;
+AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums, addNationSums,
+    addTavernSums;
 
 }  // namespace practice
