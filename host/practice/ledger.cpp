@@ -34,9 +34,9 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
     Belongings player{entry};
     player.keepInOrder();
-    // The clocks first: the request meets what its moment has left.
-    for (const auto enterPage : {enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings,
-             enterMates, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
+    // The events first: the request meets what its moment has left.
+    for (const auto enterPage : {enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates,
+             enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
     player.keepInOrder();
 }

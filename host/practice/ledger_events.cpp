@@ -1,5 +1,6 @@
-// The ledger's page for what comes and goes by itself: sail races, the pirates' admiral, wars and the week's
-// rankings, with the prizes that their notices bring.
+// The ledger's page for the time between two requests, which other pages find as `passed`, and for what comes
+// and goes by itself: days, sail races, the pirates' admiral, wars and the week's rankings, with the prizes
+// that their notices bring.
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
@@ -14,6 +15,12 @@ constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"}
 // The templates of the notices.
 constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25", *VICTORY = "26",
                      *TREATY = "27", *CITY = "36";
+
+// Silver counts in the bank as well.
+int64_t scoreOf(const Value& captain, const char* by) {
+    const Value& bank = json::member(captain, by == RANKED_BY[0] ? "bank" : "");
+    return getInt64(captain, by) + getInt64(bank, "coin");
+}
 
 struct Events : Entry {
     // The fastest of each level have a prize.
@@ -35,7 +42,7 @@ struct Events : Entry {
                 set(town, {{"isMayor", 1}, {"patron", 0}, {"given", own}});
             for (const char* gifts : {"invested", "brought"}) town.RemoveMember(gifts);
         }
-        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
+        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, scoreOf(memory, sum)}});
         for (const Value& ranking : ledger.table("SDRanking")) {
             const int kind = getInt(ranking, "id"), place = placeAmong("ranking", kind);
             const Value& prize =
@@ -105,13 +112,64 @@ struct Events : Entry {
         return getInt(json::member(sums, "places"), captains);
     }
 
-    void passTime() {
-        const int64_t now = wallClock::seconds(), passed = getInt64(memory, "passed");
+    void passTime(bool isLogin) {
+        constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // the player was away longer, or until a login
+        const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
+        const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
+        set(memory, {{"lastHeard", now}, {"passed", passed}});
+        passPlantationTime(passed);
+        if (!last) dateMail(now);
         if (passed == 0) return;
+        if (now / DAY != last / DAY) beginDay();
+        set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
+        const int64_t present = passed < LONGEST_PRESENCE && !isLogin ? passed : 0;
+        add(memory, "playedSeconds", present);
+        add(today(), "onlineSeconds", present);
+        for (const char* wait :
+            {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
+            add(memory, wait, -passed);
+        passInsuredTime(passed);
         passRaceTime(passed);
         passAdmiralTime(passed);
-        if (now / WEEK != (now - passed) / WEEK) rewardTheWeek();
+        if (now / WEEK != last / WEEK) rewardTheWeek();
         passWarTime(passed);
+    }
+
+    // The first letters were sent so long before the game began.
+    void dateMail(int64_t now) {
+        for (const char* pile : {"letters", "notices"})
+            for (Value& mail : list(memory, pile)) add(mail, "sendTime", now);
+    }
+
+    // What is built there is finished, and each harvest is followed by the next.
+    void passPlantationTime(int64_t passed) {
+        constexpr int WORKING = 1, HALL_GROWS = 3, IN_BUILDING = 7;
+        constexpr int64_t HARVEST = 40 * 60;
+        add(memory, "plantationSeconds", -passed);
+        if (getInt(memory, "plantationStatus") == HALL_GROWS && getInt64(memory, "plantationSeconds") == 0) {
+            add(memory, "plantationLevel", 1);
+            set(memory, {{"plantationStatus", WORKING}});
+        }
+        for (Value& building : list(memory, "plantationBuildings")) {
+            const int status = getInt(building, "status");
+            if (status != WORKING && status != IN_BUILDING) continue;
+            add(building, "left_operation_time", -passed);
+            if (getInt64(building, "left_operation_time") == 0)
+                set(building, {{"status", WORKING}, {"working_labor", 4}, {"left_operation_time", HARVEST}});
+        }
+    }
+
+    // What there is once a day is there again.
+    void beginDay() {
+        today().SetNull();
+        set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
+        for (Value& town : list(memory, "towns")) set(town, {{"relief", 0}});
+    }
+
+    void passInsuredTime(int64_t passed) {
+        Value& insurance = at(memory, "insurance");
+        if (insurance.IsObject()) add(insurance, "leftTimeInSeconds", -passed);
+        if (getInt64(insurance, "leftTimeInSeconds") == 0) insurance.SetNull();
     }
 
     void passRaceTime(int64_t passed) {
@@ -182,7 +240,7 @@ struct Rankings : Summary {
         if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
         const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
         const char* by = RANKED_BY[kind - 1];
-        addPlaces("ranking", getArray(json::member(memory, "rivals"), by), getInt64(own, by));
+        addPlaces("ranking", getArray(json::member(memory, "rivals"), by), scoreOf(own, by));
     }
 
     // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call
@@ -250,7 +308,7 @@ void enterEvents(std::string_view asked, const Entry& entry) {
         {"SellItem", &Events::easeShortage},
     };
     Events events{{entry}};
-    events.passTime();
+    events.passTime(asked.ends_with("Login"));
     enterOn(events, HANDLERS, asked);
 }
 

@@ -66,7 +66,8 @@ struct Tavern : Entry {
     void tell() {
         constexpr int FAVOUR_A_PERCENT = 5;
         const Value& kind = rowWith(ledger.table("SDBargirlIntelligence"), "id", getInt(request, "type"));
-        pay(getInt(kind, "price") * std::max(100 - getInt(townIn(memory), "favour") / FAVOUR_A_PERCENT, 0) / 100);
+        pay(getInt(kind, "price") * std::max(100 - getInt(townIn(memory), "favour") / FAVOUR_A_PERCENT, 0) /
+            100);
     }
 
     Value& held() { return at(memory, "sideTask"); }

@@ -131,8 +131,7 @@ struct Voyage : Entry {
     void arrive() {
         constexpr int LESSON_A_DAY = 20;
         endLeg({getInt(request, "currentX"), getInt(request, "currentY")});
-        set(memory,
-            {{"atSea", 0}, {"isNewLanding", 1}, {"lesson", LESSON_A_DAY * getInt64(memory, "days")}});
+        set(memory, {{"atSea", 0}, {"isNewLanding", 1}, {"lesson", LESSON_A_DAY * getInt64(memory, "days")}});
         for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});
     }

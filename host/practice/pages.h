@@ -6,8 +6,8 @@
 namespace practice {
 
 using EnterPage = void(std::string_view asked, const Entry& entry);
-EnterPage enterClocks, enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates, enterFleet,
-    enterGear, enterVaults, enterTaverns, enterNation;
+EnterPage enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterMates, enterFleet, enterGear,
+    enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
 AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums, addNationSums,

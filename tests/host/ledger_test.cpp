@@ -446,9 +446,11 @@ TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
 }
 
 TEST_F(LedgerTest, ARankingHasThePlayerInHisPlace) {
-    answers.remember("coins", "500000");
+    answers.remember("coins", "300000");
+    answers.remember("bank.coin", "200000");
     ask<wire::GetRanking>(R"({"type": 1})");
     EXPECT_EQ(json::getInt(reply["players"][3], "cid"), 9);
+    EXPECT_EQ(said("players/3/score"), 500000);
 }
 
 TEST_F(LedgerTest, ABoostFromTheStoreBringsMoreAndAnotherMakesItLast) {
