@@ -204,17 +204,17 @@ TEST_F(MailScreen, ARevengeNeedsATargetAndABattle) {
              {R"({"info": {"lootForbid": 1}})", "TIP_CANNOT_LOOT_PLAYER_INFO"},
              {"{}", "TIP_SERVER_DATA_FIAL"}}) {
         answers<wire::FindLootPlayerResult>(reply);
-        tap("listview_mail/table_rows/1/button_revenge");
+        tap("listview_mail/table_rows/0/button_revenge");
         EXPECT_EQ(text(NOTICE), notice);
         press("button_error_yes");
     }
     answers<wire::FindLootPlayerResult>(R"({"battleData": {"morale": 2500}})");
     hang(doors::isInEncounter, [] { return true; });
-    tap("listview_mail/table_rows/1/button_revenge");
+    tap("listview_mail/table_rows/0/button_revenge");
     EXPECT_EQ(text(NOTICE), "TIP_REVENGE_LATER");
     press("button_error_yes");
     hang(doors::isInEncounter, [] { return false; });
-    tap("listview_mail/table_rows/1/button_revenge");
+    tap("listview_mail/table_rows/0/button_revenge");
     ASSERT_TRUE(hero().lastFightResult);
     EXPECT_EQ(hero().lastFightResult->morale, 2500);
 }
