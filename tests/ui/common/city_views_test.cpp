@@ -44,6 +44,8 @@ TEST_F(CityViewTest, TheForceStatusListsCitiesAndAsksForAnotherNation) {
 }
 
 TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
+    answers<wire::GetAllCityTopInvestorResult>(R"({"investors": [{"city_id": "$request.city_ids.0", "$cases": [
+        {"$if": {"$request.city_ids.0": 1}, "cid": 38, "name": "Isolde Varga", "invest_num": 1250000}]}]})");
     ui::openCestatusView(common(), force, ForceView::topInvestors);
     settle();
     seconds(0.3);

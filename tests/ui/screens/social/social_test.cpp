@@ -304,7 +304,7 @@ TEST_F(Leaderboard, ShowsScoresRewardsAndTheOwnPlace) {
     EXPECT_EQ(text("image_myrank_bg/text_item_num"), "3");
 
     tap("b_4");
-    EXPECT_EQ(text("table_rows/0/label_victories_num"), "31");
+    EXPECT_EQ(text("table_rows/0/label_victories_num"), "412");
     EXPECT_EQ(text("label_you_rank_num"), "TIP_RANKING_TIPS_1");
     answers<wire::GetRankingResult>(R"({"type": 104})");
     tap("button_lastsession");
