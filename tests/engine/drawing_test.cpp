@@ -228,6 +228,13 @@ TEST_F(DrawingTest, AWordStandsOnItsLineHoweverHighItsMarksReach) {
     };
     EXPECT_EQ(lowestInk("داً"), lowestInk("دا"));
     EXPECT_EQ(lowestInk("Z\u0302\u0302\u0302"), lowestInk("Z"));
+    for (const char* font : {"", SERIF_FONT}) {
+        label->setFont(font);
+        for (int size = 14; size <= 40; ++size) {
+            label->setFontSize(float(size));
+            EXPECT_EQ(lowestInk("fit"), lowestInk("fat")) << "f and i join, at size " << size << font;
+        }
+    }
 }
 
 TEST_F(DrawingTest, AllWordsOfATitleStandOnOneLine) {

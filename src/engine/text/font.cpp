@@ -76,6 +76,7 @@ std::shared_ptr<hb_font_t> outlinesOf(const std::string& path) {
 struct Extent {
     float width = 0;  // to the start of the next word
     float left = 0, top = 0, bottom = 0;
+    size_t glyphs = 0;
 };
 
 // The library that draws works in whole pixels, which would add up to texts that are too narrow, and does not
@@ -101,7 +102,7 @@ Extent extentOf(std::string_view word, hb_font_t* outlines, int size) {
         pen += place.x_advance;
     }
     const float scale = float(size) / float(hb_face_get_upem(hb_font_get_face(outlines)));
-    return {pen * scale, left * scale, top * scale, bottom * scale};
+    return {pen * scale, left * scale, top * scale, bottom * scale, count};
 }
 
 // How far above its base line a drawn word begins: as high as the font's box, unless its ink reaches beyond.
@@ -236,10 +237,11 @@ void Font::setScript(std::string_view word, bool rightToLeft, _TTF_Font* font) {
     TTF_SetFontDirection(font, rightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
 }
 
-// The pixels of the highest letter above the base line. Letters that join or carry marks are drawn in shapes
-// of their own, of which the library that draws tells nothing.
-std::optional<int> Font::letterHeight(std::string_view word, _TTF_Font* font) {
+// The pixels of the highest letter above the base line. Letters that join, as f and i do, or carry marks are
+// drawn in shapes of their own, of which the library that draws tells nothing.
+std::optional<int> Font::letterHeight(std::string_view word, size_t glyphs, _TTF_Font* font) {
     std::optional<int> highest;
+    size_t letters = 0;
     for (size_t at = 0; at < word.size();) {
         const char32_t code = nextCharacter(word, at);
         const Character& letter = character(code);
@@ -247,8 +249,9 @@ std::optional<int> Font::letterHeight(std::string_view word, _TTF_Font* font) {
         int top = 0;
         TTF_GlyphMetrics32(font, code, nullptr, nullptr, nullptr, &top, nullptr);
         highest = std::max(highest.value_or(top), top);
+        ++letters;
     }
-    return highest;
+    return letters == glyphs ? highest : std::nullopt;
 }
 
 size_t Font::wordLength(std::string_view text) {
@@ -313,7 +316,7 @@ PaintedLine Font::paint(
             SDL_FreeSurface);
         if (!pixels) continue;
         const Extent extent = extentOf(word, face->outlines.get(), glyphSize);
-        const std::optional<int> letters = letterHeight(word, font);
+        const std::optional<int> letters = letterHeight(word, extent.glyphs, font);
         const int x = int(std::lround((rightToLeft ? -pen : begin) * scale) + std::floor(extent.left));
         const int y =
             baseline - (letters ? *letters + emptyRowsAbove(*pixels) : heightOver(*pixels, extent, font));

@@ -60,7 +60,7 @@ private:
     const Character& character(char32_t code);
     const Face* faceOf(std::string_view word);
     void setScript(std::string_view word, bool rightToLeft, _TTF_Font* font);
-    std::optional<int> letterHeight(std::string_view word, _TTF_Font* font);
+    std::optional<int> letterHeight(std::string_view word, size_t glyphs, _TTF_Font* font);
 
     int height, glyphSize, baseline = 0;
     std::vector<Face> chain;
