@@ -77,6 +77,10 @@ void UIPort::onExit() {
     UIBasicLayer::onExit();
 }
 
+void UIPort::showHost(bool shown, double) {
+    ui::show(getViewRoot(VIEW), "panel_chief_mate_dialog", shown);
+}
+
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();

@@ -21,6 +21,7 @@ public:
     void onEnter() override;
     void onExit() override;
 
+    void showHost(bool shown, double delay) override;
     void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
 private:
