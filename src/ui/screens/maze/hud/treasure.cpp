@@ -135,8 +135,6 @@ void TreasureKeyDrop::removeShineAndText() {
 
 void TreasureKeyDrop::PlayHideTreasureKeyAnim() {
     constexpr int DISAPPEARS = 2025;
-    if (phase == Phase::hidden) return;
-    maze().haltHero();
     if (phase != Phase::ready) return;
     phase = Phase::hidden;
     PlayAnimWithID(DISAPPEARS);
