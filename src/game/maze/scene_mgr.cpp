@@ -149,14 +149,17 @@ void LWSceneMgr::haltHero() {
     hero->DoStopWalk();
 }
 
+// Who walks into a wall at a slant slides along it.
 void LWSceneMgr::MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check) {
-    MoveEntityByPos(character, character.position() + offset, check);
+    for (const Point way : {offset, Point{offset.x, 0}, Point{0, offset.y}})
+        if (way != Point{} && MoveEntityByPos(character, character.position() + way, check)) return;
 }
 
-void LWSceneMgr::MoveEntityByPos(LWEntityCharacter& character, Point target, bool check) {
-    if (check && mapData.IsWallAt(target)) return;
+bool LWSceneMgr::MoveEntityByPos(LWEntityCharacter& character, Point target, bool check) {
+    if (check && mapData.IsWallAt(target)) return false;
     character.setPosition(target);
     if (character.getIsNeedOffsetMap()) CenterMapAt(target);
+    return true;
 }
 
 void LWSceneMgr::CenterMapAt(Point position) {

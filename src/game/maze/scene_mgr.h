@@ -52,7 +52,7 @@ public:
 
     // With `check`, a move into a wall is not made.
     void MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check);
-    void MoveEntityByPos(LWEntityCharacter& character, Point target, bool check);
+    bool MoveEntityByPos(LWEntityCharacter& character, Point target, bool check);  // false at a wall
 
     void CenterMapAt(Point position);
     Point GetScreenCenterPos(Point position) const;  // the view's place for that, within the map's edges

@@ -25,6 +25,18 @@ protected:
     }
 };
 
+TEST_F(MazeEntities, WhoWalksIntoAWallAtASlantSlidesAlongIt) {
+    LWEntityCharacter& hero = leader();
+    const auto push = [&](Point offset) {
+        const Point before = hero.position();
+        maze().MoveEnityByOffset(hero, offset, true);
+        return hero.position() - before;
+    };
+    while (push({1, 0}) != Point{}) continue;
+    EXPECT_EQ(push({2, 1}), (Point{0, 1}));
+    EXPECT_EQ(push({2, 0}), Point{});
+}
+
 TEST_F(MazeEntities, TheHeroWalksWhileAFingerPushesAndStopsAtWalls) {
     touch(TouchPhase::began, {600, 300});
     touch(TouchPhase::moved, {800, 300});
