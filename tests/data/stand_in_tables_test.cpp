@@ -95,6 +95,12 @@ TEST_F(StandInTablesTest, EveryTextKeyInTheCodeAndTheSceneFilesHasAnEnglishText)
     EXPECT_GT(keys, 0);
 }
 
+TEST_F(StandInTablesTest, EveryBountyHasItsTexts) {
+    for (const SIDETASKINFO& bounty : tables().m_sideTasks)
+        for (const std::string part : {"TITLE_", "STORY_", "HINTS_"})
+            EXPECT_TRUE(hasEnglishText("TIP_SIDETASK_" + part + std::to_string(bounty.id))) << bounty.title;
+}
+
 TEST_F(StandInTablesTest, EveryTableIsListed) {
     EXPECT_EQ(manager.shippedHashes().size(), size_t(StaticTableId::count));
     EXPECT_EQ(tables().getJsonSigure().size(), 39u);
