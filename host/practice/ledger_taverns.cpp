@@ -63,11 +63,18 @@ struct Tavern : Entry {
                                                       : 0}});
     }
 
+    // Who has nothing to tell takes nothing.
     void tell() {
-        constexpr int FAVOUR_A_PERCENT = 5;
-        const Value& kind = rowWith(ledger.table("SDBargirlIntelligence"), "id", getInt(request, "type"));
-        pay(getInt(kind, "price") * std::max(100 - getInt(townIn(memory), "favour") / FAVOUR_A_PERCENT, 0) /
-            100);
+        constexpr int FAVOUR_A_PERCENT = 5, FLOTSAM = 2, GOODS = 7;
+        const int asked = getInt(request, "type");
+        const auto isMadeIn = [this](const Value& market) {
+            return holds(getArray(memory, "foundCities"), getInt(market, "id")) &&
+                   holds(getArray(market, "makes"), getInt(request, "param"));
+        };
+        if (asked == FLOTSAM && !ledger.sums(request, memory, allocator).HasMember("flotsam")) return;
+        if (asked == GOODS && std::ranges::none_of(getArray(memory, "markets"), isMadeIn)) return;
+        const int price = getInt(rowWith(ledger.table("SDBargirlIntelligence"), "id", asked), "price");
+        pay(price * std::max(100 - getInt(townIn(memory), "favour") / FAVOUR_A_PERCENT, 0) / 100);
     }
 
     Value& held() { return at(memory, "sideTask"); }

@@ -57,7 +57,7 @@ struct Trade : Belongings {
 
     // What a sale teaches follows from its profit. The union counts only those that are worth its while.
     void sell() {
-        constexpr int64_t SILVER_A_POINT = 50, FULL_LESSON = 200, LEAST_FOR_UNION = 1000;
+        constexpr int64_t SILVER_A_POINT = 100, LEAST_FOR_UNION = 1000;
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         if (isAboutGoods()) averagePrices();
         const double cost = isAboutGoods() ? heldOf(memory, id).cost
@@ -68,7 +68,7 @@ struct Trade : Belongings {
         // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
         const int64_t earnings = std::llround((double(proceeds) - cost * double(sold)) * 100) / 100;
         set(memory, {{"proceeds", proceeds}, {"earnings", earnings},
-                        {"lesson", std::clamp<int64_t>(earnings / SILVER_A_POINT, 0, FULL_LESSON)},
+                        {"lesson", std::max<int64_t>(earnings / SILVER_A_POINT, 0)},
                         {"isForUnion", earnings >= LEAST_FOR_UNION}});
         if (isAboutGoods()) add(memory, "profit", std::max<int64_t>(earnings, 0));
     }
