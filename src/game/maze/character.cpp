@@ -215,10 +215,12 @@ void LWEntityCharacter::DoWalkByDir(Point direction) {
     if (direction != Point{}) MoveCharacterByDir(direction / direction.length());
 }
 
+// Who walks into a wall at a slant slides along it.
 void LWEntityCharacter::MoveCharacterByDir(Point direction) {
     const Point way = direction * (float(record.moveSpeed) * AppHelper::frameTime());
-    const Point step = {std::trunc(way.x), std::trunc(way.y)};
-    if (step != Point{}) maze().MoveEnityByOffset(*this, step, !record.isRoadRover);
+    const float aside = std::trunc(way.x), up = std::trunc(way.y);
+    for (const Point step : {Point{aside, up}, Point{aside, 0}, Point{0, up}})
+        if (step != Point{} && maze().MoveEnityByOffset(*this, step, !record.isRoadRover)) return;
 }
 
 float LWEntityCharacter::DoWalkByPos(Point target) {

@@ -149,10 +149,8 @@ void LWSceneMgr::haltHero() {
     hero->DoStopWalk();
 }
 
-// Who walks into a wall at a slant slides along it.
-void LWSceneMgr::MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check) {
-    for (const Point way : {offset, Point{offset.x, 0}, Point{0, offset.y}})
-        if (way != Point{} && MoveEntityByPos(character, character.position() + way, check)) return;
+bool LWSceneMgr::MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check) {
+    return MoveEntityByPos(character, character.position() + offset, check);
 }
 
 bool LWSceneMgr::MoveEntityByPos(LWEntityCharacter& character, Point target, bool check) {

@@ -50,9 +50,9 @@ public:
 
     void haltHero();  // he stands, and is free again; but a battle keeps him until it is settled
 
-    // With `check`, a move into a wall is not made.
-    void MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check);
-    bool MoveEntityByPos(LWEntityCharacter& character, Point target, bool check);  // false at a wall
+    // With `check`, a move into a wall is not made: then they give false.
+    bool MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check);
+    bool MoveEntityByPos(LWEntityCharacter& character, Point target, bool check);
 
     void CenterMapAt(Point position);
     Point GetScreenCenterPos(Point position) const;  // the view's place for that, within the map's edges

@@ -26,15 +26,14 @@ protected:
 };
 
 TEST_F(MazeEntities, WhoWalksIntoAWallAtASlantSlidesAlongIt) {
-    LWEntityCharacter& hero = leader();
-    const auto push = [&](Point offset) {
-        const Point before = hero.position();
-        maze().MoveEnityByOffset(hero, offset, true);
-        return hero.position() - before;
+    const auto walk = [](Point direction) {
+        const Point before = leader().position();
+        leader().DoWalkByDir(direction);
+        return leader().position() - before;
     };
-    while (push({1, 0}) != Point{}) continue;
-    EXPECT_EQ(push({2, 1}), (Point{0, 1}));
-    EXPECT_EQ(push({2, 0}), Point{});
+    while (walk({1, 0}) != Point{}) frames();
+    walk({1, 1});  // a shorter step
+    EXPECT_EQ(walk({1, 1}), (Point{0, 1}));
 }
 
 TEST_F(MazeEntities, TheHeroWalksWhileAFingerPushesAndStopsAtWalls) {
