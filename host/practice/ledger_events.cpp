@@ -70,15 +70,22 @@ struct Events : Entry {
         set(at(memory, "war"), {{"merit", 0}});
     }
 
-    // The city thanks whoever brings the last of what it lacks.
     void easeShortage() {
+        relieve(std::min(amountOf("count"), countOf(memory, ThingKind::goods, getInt(request, "itemId"))));
+    }
+
+    // What the city itself sells is lacking again.
+    void worsenShortage() { relieve(-sumOf(getArray(request, "shipCount"), "count")); }
+
+    // The city thanks whoever brings the last of what it lacks.
+    void relieve(int64_t amount) {
         const Value sums = ledger.sums(request, memory, allocator);
         const Value& shortage = json::member(sums, "shortage");
         const int goodsId = getInt(shortage, "goodsId");
         if (!goodsId || getInt(request, "itemType") || getInt(request, "itemId") != goodsId) return;
-        const int64_t relief = std::min(amountOf("count"), countOf(memory, ThingKind::goods, goodsId));
-        add(town(), "relief", relief);
-        if (getInt64(shortage, "brought") + relief >= getInt64(shortage, "wanted"))
+        const int64_t relief = getInt64(town(), "relief") + amount;
+        set(town(), {{"relief", relief}});
+        if (relief >= getInt64(shortage, "wanted"))
             send(CITY, {{"city_id", getInt(memory, "cityId")}, {"cityevent_id", getInt(shortage, "id")}},
                 shortage);
     }
@@ -306,6 +313,7 @@ void enterEvents(std::string_view asked, const Entry& entry) {
         {"GetCityStatus", &Events::reachPort},
         {"EndRacingEvent", &Events::endRun},
         {"SellItem", &Events::easeShortage},
+        {"BuyItem", &Events::worsenShortage},
     };
     Events events{{entry}};
     events.passTime(asked.ends_with("Login"));

@@ -206,11 +206,12 @@ struct TavernSums : Summary {
         set(sums, {{"sailorsHere", std::min(sailors, getInt(sums, "freeBerths"))}});
     }
 
-    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day. It gets
-    // worse when half of that is late.
+    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day, beyond what
+    // was bought there. It gets worse when half of that is late.
     void addShortage() const {
         const Value& need = ledger.file("shortage");
-        const int64_t wanted = getInt64(need, "wanted"), brought = getInt64(townIn(memory), "relief");
+        const int64_t wanted = getInt64(need, "wanted"),
+                      brought = std::max<int64_t>(getInt64(townIn(memory), "relief"), 0);
         const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
         if (!holds(getArray(market, "lacks"), getInt(need, "goodsId")) || brought >= wanted) return;
         const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < wanted / 2;
