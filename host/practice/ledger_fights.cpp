@@ -54,17 +54,16 @@ struct Fights : Belongings {
         return getInt(rowWith(ledger.table("enemies"), "wave", getInt(request, "fightLevel")), "id");
     }
 
-    // What is over brings nothing more. What guards against it averts it, and all but a cat is used up.
+    // What is over brings nothing more. What guards against it is used up, and then nothing is lost.
     void passEvent() {
         if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
             at(memory, "event").SetObject();
         else
             meetEvent();
         const Value& event = json::member(memory, "event");
-        const int guard = getInt(event, "guard"), used = !getInt(event, "guardStays");
+        const int guard = getInt(event, "guard");
         if (getInt(event, "wears")) wearGear();
-        set(memory, {{"guard", countOf(memory, ThingKind::item, guard) ? guard : 0}});
-        spend(ThingKind::item, guard, used);
+        set(memory, {{"guard", spend(ThingKind::item, guard, 1) ? guard : 0}});
     }
 
     void meetTaskNpc() {
