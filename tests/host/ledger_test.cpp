@@ -574,6 +574,9 @@ TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 1, "amount": 500}])");
     answers.remember("notices", "[]");
     const int64_t wanted = missing();
+    ask<wire::BuyItem>(R"({"itemId": 1, "shipCount": [{"shipId": 1, "count": 30}]})");
+    ask<wire::SellItem>(R"({"itemId": 1, "count": 30})");
+    EXPECT_EQ(missing(), wanted) << "the city's own";
     ask<wire::SellItem>(R"({"itemId": 1, "count": 40})");
     EXPECT_EQ(missing(), wanted - 40);
     EXPECT_EQ(answers.lookUp("$memory.notices.count"), "0");
@@ -1166,9 +1169,17 @@ TEST_F(LedgerTest, AnExpeditionBringsHomeWhatItHasLeftAndFound) {
     ask<wire::MazeOpenTreasure>();
     ask<wire::EndMazeExplore>();
     ask<wire::EndMazeExplore>();
-    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [505, 506, 25, 336]})");
-    for (int place = 0; const int count : {2 - 1, 3 + 1, 8 + 1, 1 + 1})
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [505, 506, 25]})");
+    for (int place = 0; const int count : {2 - 1, 3 + 1, 8 + 1})
         EXPECT_EQ(said("itemBack/" + std::to_string(place++) + "/item_count"), count);
+    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [248]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 1);
+
+    answers.remember("treasureMaps.#3.status", "3");
+    ask<wire::StartMazeExplore>(R"({"id": 3})");
+    ask<wire::MazeBattleConfirm>();
+    ask<wire::CheckMazeTreasureStatus>();
+    EXPECT_EQ(said("treasure_status"), 0) << "a key to an empty chest";
 }
 
 TEST_F(LedgerTest, AMarkedPlaceIsForgottenWithItsNote) {

@@ -351,6 +351,14 @@ TEST_F(SeaHud, ATreasuresMarkOpensItsNote) {
     EXPECT_FALSE(sea().isHeld());
 }
 
+TEST_F(SeaHud, TheMarkOfATreasureThatWasTakenSaysSo) {
+    answers<wire::GetAllTreasureMapsResult>(
+        R"({"maps": [{"id": 3, "status": 3, "location_x": 5100, "location_y": 5050}]})");
+    putToSea();
+    tap("panel_treasure/image_1");
+    EXPECT_EQ(text("label_content_1"), "IDS_ENTRANCE_EMPTIED");
+}
+
 TEST_F(SeaHud, AMarkedMazeShowsItsPlace) {
     answers<wire::GetBookmarkPointResult>("{}");
     putToSea();

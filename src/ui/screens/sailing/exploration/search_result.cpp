@@ -44,7 +44,8 @@ private:
             entrance.isMarked ? "IDS_TREASUREMAP_ENTRANCE" : "IDS_EXPLORE_RESULT_SEARCH");
         ui::setIcon(m_mainWidget, PICTURE, row.treasure_path);
         ui::setPhrase(m_mainWidget, "image_ss_bg/text_4", row.treasure_name);
-        ui::setPhrase(m_mainWidget, TEXT, row.treasure_description);
+        ui::setPhrase(
+            m_mainWidget, TEXT, entrance.isEmptied ? "IDS_ENTRANCE_EMPTIED" : row.treasure_description);
         ui::show(m_mainWidget, {"image_ss_bg", "button_enter", "button_leave"});
         ui::hide(m_mainWidget, "button_search_yes");
         if (entrance.isMarked) return;

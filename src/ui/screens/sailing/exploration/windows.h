@@ -46,6 +46,7 @@ struct Entrance {
     int mazeId = 0;
     int64_t noteId = 0;  // of the maze's note that marks it, or 0
     bool isMarked = false;
+    bool isEmptied = false;  // its treasure has been taken
 };
 
 void showEntrance(

@@ -131,10 +131,11 @@ void Finds::notesTold() {
 void Finds::ShowMapsInSail() {
     for (const TreasureMap& map : maps) {
         if (map.status != MAP_UNLOCKED && map.status != MAP_FOUND) continue;
-        const char* picture = map.status == MAP_FOUND ? "login_ui/sailing_720/treasure_mark_2.png"
-                                                      : "login_ui/sailing_720/treasure_mark_1.png";
-        ui::setPicture(addMark("panel_treasure", map.place, {.mazeId = map.id, .isMarked = true}), "image_1",
-            ui::scenePath(picture));
+        const bool isFound = map.status == MAP_FOUND;
+        const char* picture = isFound ? "login_ui/sailing_720/treasure_mark_2.png"
+                                      : "login_ui/sailing_720/treasure_mark_1.png";
+        const Entrance entrance = {.mazeId = map.id, .isMarked = true, .isEmptied = isFound};
+        ui::setPicture(addMark("panel_treasure", map.place, entrance), "image_1", ui::scenePath(picture));
     }
 }
 
