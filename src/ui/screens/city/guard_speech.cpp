@@ -1,7 +1,9 @@
 #include "ui/screens/city/guard_speech.h"
 
+#include "core/doors/quest_book.h"
 #include "ui/framework/audio.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -47,10 +49,12 @@ void GuardSpeech::leave() {
     then(2 * BEAT, [this] {
         ui::setPosition(panel, "", OUT_OF_SIGHT);
         ui::hide(panel, "");
+        UIManager::SendUIMessage(_UI_TASKNOTICE, "ShowThis");
     });
 }
 
 void GuardSpeech::guardEnterScene() {
+    UIManager::SendUIMessage(_UI_TASKNOTICE, "HideThis");  // it lies over the panel
     ui::show(panel, "");
     ui::setPosition(panel, "", {});
     for (const char* part : BOX) play(part, act::fadeOut(0));
