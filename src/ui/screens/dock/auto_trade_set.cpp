@@ -74,14 +74,13 @@ class UIDockAutotradeSet : public IUIBase {
     void OnShow() override {
         use(buttons, replies);
         showRoute();
-        const Stock crew = {port().currentCrewNum, port().maxCrewNum};
-        const int percent = crew.percentOf(limitedDifference(crew.aboard, port().requiredCrew));
-        ui::setProgress(m_mainWidget, "progressbar_supply_add", crew.aboard, crew.room);
+        const int aboard = port().currentCrewNum, room = port().maxCrewNum, required = port().requiredCrew;
+        ui::setProgress(m_mainWidget, "progressbar_supply_add", aboard, room);
         if (auto* slider = ui::find<Slider>(m_mainWidget, "slider_dropitem_sailors_num")) {
-            slider->setPercent(percent);
+            slider->setPercent(Stock{.room = room - required}.percentOf(limitedDifference(aboard, required)));
             slider->onChange([this](Slider& moved) { SliderSailorCallback(moved.percent()); });
         }
-        SliderSailorCallback(std::clamp(percent, 0, 100));
+        setCrewGoal(std::max(std::min(aboard, room), required));  // nobody is paid off unasked
         topUpSupplies();
     }
 
@@ -93,7 +92,11 @@ class UIDockAutotradeSet : public IUIBase {
     }
 
     void SliderSailorCallback(int percent) {
-        crewGoal = tradeCrewAt(percent, port().requiredCrew, port().maxCrewNum);
+        setCrewGoal(tradeCrewAt(percent, port().requiredCrew, port().maxCrewNum));
+    }
+
+    void setCrewGoal(int sailors) {
+        crewGoal = sailors;
         ui::setFraction(m_mainWidget, "label_ship_sailors_num_1", crewGoal, port().maxCrewNum);
         ui::setProgress(m_mainWidget, "progressbar_supply", crewGoal, port().maxCrewNum);
         const auto isTooFar = [days = daysOfSupply(port().currentSupply, crewGoal)](int cityId) {

@@ -23,6 +23,15 @@ TEST_F(DockAutoTrade, OpeningItFillsTheSuppliesAndHiresOnlyWhoIsMissing) {
     EXPECT_EQ(sent<wire::GetCrew>()->count, 5);
 }
 
+TEST_F(DockAutoTrade, ItBeginsWithTheCrewThatIsAboard) {
+    fleetHas(R"("currentCrewNum": 33)");
+    enter();
+    press("button_investment");
+    addCity("panel_city_2");
+    press("button_setout");
+    EXPECT_EQ(sentCount<wire::FireCrew>() + sentCount<wire::GetCrew>(), 0);
+}
+
 TEST_F(DockAutoTrade, RemovingTheSecondCityRemovesTheThird) {
     fleetHas(R"("shipSpeed": 900)");
     enter();
