@@ -1,6 +1,6 @@
 // The ledger's page for the time between two requests, which other pages find as `passed`, and for what comes
-// and goes by itself: days, sail races, the pirates' admiral, wars and the week's rankings, with the prizes
-// that their notices bring.
+// and goes by itself: days, shortages, sail races, the pirates' admiral and wars, with the prizes that their
+// notices bring.
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
@@ -9,18 +9,9 @@ namespace practice {
 
 namespace {
 
-// By what captains are ranked, in the order of the rankings.
-constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
-
 // The templates of the notices.
 constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25", *VICTORY = "26",
                      *TREATY = "27", *CITY = "36";
-
-// Silver counts in the bank as well.
-int64_t scoreOf(const Value& captain, const char* by) {
-    const Value& bank = json::member(captain, by == RANKED_BY[0] ? "bank" : "");
-    return getInt64(captain, by) + getInt64(bank, "coin");
-}
 
 struct Events : Entry {
     // The fastest of each level have a prize.
@@ -42,7 +33,7 @@ struct Events : Entry {
                 set(town, {{"isMayor", 1}, {"patron", 0}, {"given", own}});
             for (const char* gifts : {"invested", "brought"}) town.RemoveMember(gifts);
         }
-        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, scoreOf(memory, sum)}});
+        copy(memory, "lastWeek", ledger.sums(request, memory, allocator)["scores"]);
         for (const Value& ranking : ledger.table("SDRanking")) {
             const int kind = getInt(ranking, "id"), place = placeAmong("ranking", kind);
             const Value& prize =
@@ -239,70 +230,17 @@ struct Events : Entry {
     }
 };
 
-struct Rankings : Summary {
-    // Those above 100 are the rankings of the last week.
-    void addRanking() const {
-        constexpr int LAST_WEEK = 100;
-        const int type = getInt(request, "type"), kind = type % LAST_WEEK;
-        if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
-        const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
-        const char* by = RANKED_BY[kind - 1];
-        addPlaces("ranking", getArray(json::member(memory, "rivals"), by), scoreOf(own, by));
-    }
-
-    // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call
-    // only seasoned captains to the hunt.
-    void addHunters() const {
-        constexpr int SEASONED = 10, ATTACKS_A_DAY = 3;
-        const Value& admiral =
-            rowWith(ledger.table("enemies"), "id", getInt(json::member(memory, "admiral"), "npcId"));
-        const int64_t hull = sumOf(getArray(admiral, "ships"), "max_hp");
-        const Rows hunters = getArray(memory, "hunters");
-        const int64_t damage = getInt64(memory, "bossDamage");
-        addPlaces("hunters", hunters, damage);
-        set(sums,
-            {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED},
-                {"attacksLeft",
-                    std::max(ATTACKS_A_DAY - getInt(json::member(memory, "today"), "admiralAttacks"), 0)},
-                {"admiralsHull", std::max<int64_t>(hull - sumOf(hunters, "score") - damage, 0)}});
-    }
-
-    // Who has given most to the city where the player is, or to the one that he asks about.
-    void addInvestors() const {
-        const Rows asked = getArray(request, "city_ids");
-        const Value& town =
-            asked.empty() ? townIn(memory) : rowWith(getArray(memory, "towns"), "id", asked.front().GetInt());
-        Value givers;
-        set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
-        for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
-        addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
-    }
-
-    // The fastest in the sail race, or in the one before.
-    void addRacers() const {
-        const bool isLast = getInt(request, "type") > 0;
-        addPlaces("racers", getArray(memory, isLast ? "lastRacers" : "racers"),
-            getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
-    }
-
-    // A list of captains by their scores, and the player's place among them; without a score he has none.
-    template <class Order = std::greater<>>
-    void addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) const {
-        constexpr int PLAYER_ID = 9;
-        for (const Value& row : scores)
-            if (const Value& captain = rowWith(ledger.table("captains"), "cid", getInt(row, "cid"));
-                captain.HasMember("cid"))
-                set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
-        if (own == 0) return;
-        Value& player = append(sums, name);
-        set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
-                        {"level", getInt(sums, "level")}, {"score", own}});
-        copy(player, "name", json::member(memory, "heroName"));
-        const auto ranked = list(sums, name);
-        std::sort(ranked.begin(), ranked.end(), [&](const Value& one, const Value& other) {
-            return isBetter(getInt64(one, "score"), getInt64(other, "score"));
-        });
-        set(at(sums, "places"), {{name, rowToChange(sums, name, "cid", PLAYER_ID) - ranked.begin() + 1}});
+struct EventSums : Summary {
+    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day, beyond
+    // what was bought there. It gets worse when half of that is late.
+    void addShortage() const {
+        const Value& need = ledger.file("shortage");
+        const int64_t wanted = getInt64(need, "wanted"),
+                      brought = std::max<int64_t>(getInt64(townIn(memory), "relief"), 0);
+        const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
+        if (!holds(getArray(market, "lacks"), getInt(need, "goodsId")) || brought >= wanted) return;
+        const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < wanted / 2;
+        set(copy(sums, "shortage", need), {{"brought", brought}, {"level", isWorse ? 2 : 1}});
     }
 };
 
@@ -321,11 +259,7 @@ void enterEvents(std::string_view asked, const Entry& entry) {
 }
 
 void addEventSums(const Summary& summary) {
-    const Rankings all{summary};
-    all.addRanking();
-    all.addHunters();
-    all.addInvestors();
-    all.addRacers();
+    EventSums{summary}.addShortage();
 }
 
 }  // namespace practice

@@ -193,7 +193,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
              &Sums::addSkills, &Sums::addFriends, &Sums::addMail})
         (own.*add)();
     for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums,
-             addVaultSums, addNationSums, addTavernSums})
+             addVaultSums, addNationSums, addTavernSums, addRankingSums})
         addSums(summary);
     return sums;
 }

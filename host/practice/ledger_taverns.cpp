@@ -206,18 +206,6 @@ struct TavernSums : Summary {
         set(sums, {{"sailorsHere", std::min(sailors, getInt(sums, "freeBerths"))}});
     }
 
-    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day, beyond what
-    // was bought there. It gets worse when half of that is late.
-    void addShortage() const {
-        const Value& need = ledger.file("shortage");
-        const int64_t wanted = getInt64(need, "wanted"),
-                      brought = std::max<int64_t>(getInt64(townIn(memory), "relief"), 0);
-        const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
-        if (!holds(getArray(market, "lacks"), getInt(need, "goodsId")) || brought >= wanted) return;
-        const bool isWorse = getInt64(sums, "dayLeft") < DAY / 2 && brought < wanted / 2;
-        set(copy(sums, "shortage", need), {{"brought", brought}, {"level", isWorse ? 2 : 1}});
-    }
-
     // What the bounty pays that the player has taken, and what it still lacks where it is delivered.
     void addBounty() const {
         constexpr int UNION_POINTS = 30, OVERDUE = 2;
@@ -265,7 +253,6 @@ void addTavernSums(const Summary& summary) {
     const TavernSums all{summary};
     all.addBoard();
     all.addGuests();
-    all.addShortage();
     all.addBounty();
 }
 

@@ -11,6 +11,6 @@ EnterPage enterEvents, enterVoyage, enterFights, enterTrade, enterThings, enterM
 
 using AddSums = void(const Summary& summary);
 AddSums addTradeSums, addGearSums, addVoyageSums, addFightSums, addEventSums, addVaultSums, addNationSums,
-    addTavernSums;
+    addTavernSums, addRankingSums;
 
 }  // namespace practice
