@@ -8,10 +8,10 @@ namespace practice {
 namespace {
 
 struct Rankings : Summary {
-    static constexpr const char* RANKED_BY[] = {
-        "coins", "invested", "profit", "victories"};  // in their order
+    // In the order of the rankings.
+    static constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
 
-    // By what captains are ranked. Silver counts in the bank as well.
+    // Silver counts in the bank as well.
     void addScores() const {
         Value& scores = at(sums, "scores");
         for (const char* score : RANKED_BY) set(scores, {{score, getInt64(memory, score)}});
