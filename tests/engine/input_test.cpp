@@ -62,6 +62,24 @@ TEST_F(InputTest, TheSwitchesOfAWidgetDecideWhoIsHit) {
     }
 }
 
+TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
+    const auto tapAgain = [this](Point point = INSIDE) {
+        touch(began, point);
+        touch(ended, point);
+        return std::exchange(events, "");
+    };
+    widget(scene(), "p");
+    EXPECT_EQ(tapAgain(), "pvp^");
+    EXPECT_EQ(tapAgain(), "pvp^");
+    Widget* dialog = widget(scene(), "d");
+    EXPECT_EQ(tapAgain(), "") << "nobody can have read it";
+    seconds(0.5);
+    EXPECT_EQ(tapAgain(), "dvd^");
+    dialog->remove();
+    EXPECT_EQ(tapAgain(), "") << "it was meant for the dialog";
+    EXPECT_EQ(tapAgain({95, 95}), "pvp^");
+}
+
 TEST_F(InputTest, AHitGoesThroughClipAndCameraAndAReleaseElsewhereCancels) {
     const auto clip = put<ClipNode>();
     clip->setSize({60, 60});

@@ -15,6 +15,7 @@
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
+#include "engine/input/input.h"
 #include "engine/java/java.h"
 #include "engine/scene/draw_order.h"
 
@@ -70,6 +71,7 @@ void EngineTest::touch(TouchPhase phase, Point point, int finger) {
 }
 
 void EngineTest::tapAt(Point point) {
+    forgetLastTap();
     touch(TouchPhase::began, point);
     touch(TouchPhase::ended, point);
 }

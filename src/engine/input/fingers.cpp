@@ -1,14 +1,18 @@
 #include "engine/input/fingers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_map>
 
+#include "engine/core/wall_clock.h"
 #include "engine/scene/draw_order.h"
 #include "engine/ui/widget.h"
 
 namespace {
 
 constexpr int NO_FINGER = -1;
+constexpr float SPOT = 40;  // less than from one small button to the next
+constexpr int64_t TIME_TO_LOOK = 500'000'000;
 
 bool covers(const Drawn& drawn, Point point) {
     const Size size = drawn.node->size();
@@ -31,6 +35,10 @@ bool liesBelow(const Node* node, const Node& ancestor) {
     return node;
 }
 
+bool isNear(Point one, Point other) {
+    return std::hypot(one.x - other.x, one.y - other.y) < SPOT;
+}
+
 bool holds(const std::vector<WeakPtr<Widget>>& widgets, const Widget* widget) {
     return std::ranges::any_of(widgets, [widget](const auto& entry) { return entry == widget; });
 }
@@ -46,6 +54,10 @@ Node* Fingers::Claim::node() const {
     return listener ? listener->node.get() : widget.get();
 }
 
+bool Fingers::Claim::swallows() const {
+    return listener ? listener->swallow == Swallow::yes : widget->swallows();
+}
+
 bool Fingers::Claim::operator==(const Claim& other) const {
     return listener == other.listener && widget.get() == other.widget.get();
 }
@@ -54,8 +66,11 @@ Touch Fingers::begin(int finger, Point point) {
     if (gestures.contains(finger))
         goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
     Gesture gesture = {.touch = {finger, point, point, point}};
-    for (const Claim& claim : candidates(gesture))
-        if (offer(claim, gesture)) break;
+    const bool isHasty = isOnLastTap(point);
+    for (const Claim& claim : candidates(gesture)) {
+        const bool isSeen = !isHasty || !claim.node() || std::ranges::count(lastTap.claims, claim) > 0;
+        if (isSeen ? offer(claim, gesture) : claim.swallows()) break;
+    }
     return (gestures[finger] = std::move(gesture)).touch;
 }
 
@@ -103,6 +118,18 @@ bool Fingers::offer(const Claim& claim, Gesture& gesture) {
     return listener.swallow == Swallow::yes;
 }
 
+bool Fingers::isOnLastTap(Point point) const {
+    const int64_t passed = wallClock::nanoseconds() - lastTap.nanoseconds;
+    return passed >= 0 && passed < TIME_TO_LOOK && isNear(point, lastTap.point);
+}
+
+// One that nobody took leaves the spot to the tap before.
+void Fingers::noteTap(const Gesture& gesture) {
+    const Touch& touch = gesture.touch;
+    if (!gesture.dragged && !gesture.claims.empty() && isNear(touch.start, touch.point))
+        lastTap = {touch.point, wallClock::nanoseconds(), gesture.claims};
+}
+
 bool Fingers::isBusy(const Claim& claim) const {
     return std::ranges::any_of(gestures, [&](const auto& entry) {
         const Gesture& gesture = entry.second;
@@ -125,6 +152,7 @@ std::optional<Touch> Fingers::goOn(int finger, TouchPhase phase, Point point) {
         if (!goesOn) gesture.dragged = {};
         if (dragged->onScene()) dragged->handleDrag(goesOn ? phase : TouchPhase::cancelled, touch);
     }
+    if (phase == TouchPhase::ended) noteTap(gesture);
     for (const Claim& claim : gesture.claims) tell(claim, phase, touch);
 
     if (phase == TouchPhase::moved) gestures.insert(std::move(entry));
@@ -187,4 +215,5 @@ void Fingers::drag(Point point, Point way) {
 
 void Fingers::clear() {
     gestures.clear();
+    forgetLastTap();
 }

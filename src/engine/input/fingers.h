@@ -1,4 +1,7 @@
 // The fingers that are down, and who has claimed each. Inside the layer only.
+//
+// An impatient finger taps twice, and means what it has seen: for half a second after a tap its spot belongs
+// to whoever took that tap. What has opened there since, or come to light, takes none yet.
 #pragma once
 #include <map>
 #include <vector>
@@ -19,6 +22,8 @@ public:
     // Moves the view under a point as a finger that drags it so far.
     void drag(Point point, Point way);
 
+    void forgetLastTap() { lastTap = {}; }
+
     void clear();
 
 private:
@@ -28,6 +33,7 @@ private:
         ListenerPtr listener;
 
         Node* node() const;
+        bool swallows() const;
         bool operator==(const Claim& other) const;
     };
 
@@ -38,7 +44,15 @@ private:
         WeakPtr<Widget> dragged;             // has taken the touch over
     };
 
+    struct Tap {
+        Point point;
+        int64_t nanoseconds = 0;  // of its end
+        std::vector<Claim> claims;
+    };
+
     static std::vector<Claim> candidates(Gesture& gesture);
+    bool isOnLastTap(Point point) const;
+    void noteTap(const Gesture& gesture);
     bool offer(const Claim& claim, Gesture& gesture);
     bool isBusy(const Claim& claim) const;
     Widget* dragTaker(const Gesture& gesture) const;
@@ -46,4 +60,5 @@ private:
     static void tell(const Claim& claim, TouchPhase phase, const Touch& touch);
 
     std::map<int, Gesture> gestures;
+    Tap lastTap;
 };

@@ -113,6 +113,10 @@ void handOutInput() {
         std::visit([](const auto& kind) { input().handOut(kind); }, event);
 }
 
+void forgetLastTap() {
+    input().fingers.forgetLastTap();
+}
+
 void resetInput() {
     input() = {};
     listeners().clear();

@@ -4,4 +4,5 @@
 
 void handOutInput();
 void feedWheel(Point pointer, float turn);  // in notches, above 0 towards the top
+void forgetLastTap();                       // for tests, whose finger is quick but has looked
 void resetInput();                          // forgets events, fingers, listeners and typing

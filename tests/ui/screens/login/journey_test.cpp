@@ -1,6 +1,7 @@
 // From the splash to the role's window over real sockets, and all that can go wrong on the way.
 #include "core/doors/session.h"
 #include "engine/files/settings.h"
+#include "engine/input/input.h"
 #include "host/desktop/finder.h"
 #include "host/desktop/steps.h"
 #include "support/socket_test.h"
@@ -153,6 +154,7 @@ TEST_F(Journey, AfterALogoutThePasswordIsAskedForAgain) {
 TEST_F(Journey, DoubleTapsMakeOneAccountAndOneCharacter) {
     const auto tapTwice = [](const char* name) {
         const Point aim = finder::aimAt(*finder::find(name)).point;
+        forgetLastTap();
         for (const TouchPhase phase :
             {TouchPhase::began, TouchPhase::ended, TouchPhase::began, TouchPhase::ended}) {
             feedTouch(phase, aim);
