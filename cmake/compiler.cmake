@@ -7,6 +7,8 @@ set(CMAKE_LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
 
 add_compile_options(-fPIC -fno-semantic-interposition -g1 -ffile-prefix-map=${CMAKE_SOURCE_DIR}=.)
+# A product and a sum are rounded one after the other on every processor: the same seed gives the same fight.
+add_compile_options(-ffp-contract=off)
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers)
 if(NAVREL_CHECKED)
     add_compile_definitions(NAVREL_CHECKED)
