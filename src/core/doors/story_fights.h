@@ -1,5 +1,5 @@
-// What the battle asks of the story when a fight of a task has ended. It goes on with tasks, and completes
-// them, through story.h.
+// What the story says of its tasks' fights. The battle goes on with tasks, and completes them, through
+// story.h.
 #pragma once
 #include "core/doors/door.h"
 
@@ -8,7 +8,7 @@ inline constexpr int RED_BEARD = 1;  // the companion whose story is told in dia
 struct CompanionTaskProgress {
     int companionId = 0;  // 0 without a task
     int taskId = 0, partId = 0;
-    bool hasFight = false;  // its current part
+    int enemyId = 0;  // the NPC whom its current part fights; 0 without a fight
 };
 
 namespace doors {

@@ -31,7 +31,7 @@ std::vector<ThingAmount> companionTaskItems() {
 
 CompanionTaskProgress companionTaskProgress() {
     const CompanionTaskManager& task = companionTask();
-    return {task.protoId, task.taskId, task.partId, task.hasFight()};
+    return {task.protoId, task.taskId, task.partId, task.hasFight() ? task.currentPart()->npc_id : 0};
 }
 
 const Hang hangs[] = {

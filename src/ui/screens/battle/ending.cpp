@@ -146,7 +146,7 @@ void FightEnding::fightEnded(const wire::EndFightResult& result) {
         case FightType::pirateAttack: return openViewPirateAttack();
         case FightType::pirateBoss: return openViewAttackPirate();
         case FightType::task:
-            if (storyTakesOver(FightEnd(result.reason) == FightEnd::won)) return;
+            if (storyTakesOver(result)) return;
             [[fallthrough]];
         default: showOutcome();
     }
@@ -163,10 +163,10 @@ void FightEnding::setShipEquipBroken() {
     BrokenMarks::note({m_pEndFightResult->brokenEquips, m_pEndFightResult->n_brokenEquips});
 }
 
-bool FightEnding::storyTakesOver(bool isWon) {
+bool FightEnding::storyTakesOver(const wire::EndFightResult& result) {
     using enum AfterTaskFight::Then;
-    const AfterTaskFight next =
-        afterTaskFight(isWon, doors::companionTaskProgress(), doors::hasMainTaskFight());
+    const AfterTaskFight next = afterTaskFight(FightEnd(result.reason) == FightEnd::won, result.npcId,
+        doors::companionTaskProgress(), doors::hasMainTaskFight());
     if (next.completesCompanionTask || next.then == completeCompanionTask) doors::completeCompanionTask();
     if (next.then == continueCompanionTask) doors::playCompanionTaskAction(0);
     if (next.then == completeMainTask) doors::completeMainTask();

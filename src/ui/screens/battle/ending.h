@@ -52,7 +52,7 @@ private:
     void fightEnded(const wire::EndFightResult& result);
     void takeResult(const wire::EndFightResult& result);
     void setShipEquipBroken();
-    bool storyTakesOver(bool isWon);
+    bool storyTakesOver(const wire::EndFightResult& result);
     void showOutcome();
     void upload();
     void onHttpRequestCompleted(const HttpResponse& response);

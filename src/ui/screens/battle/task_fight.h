@@ -18,4 +18,6 @@ struct AfterTaskFight {
     bool operator==(const AfterTaskFight&) const = default;
 };
 
-AfterTaskFight afterTaskFight(bool isWon, const CompanionTaskProgress& companion, bool hasMainTaskFight);
+// The fight is the companion's if it was against his enemy, and else the main task's.
+AfterTaskFight afterTaskFight(
+    bool isWon, int enemyId, const CompanionTaskProgress& companion, bool hasMainTaskFight);

@@ -378,6 +378,7 @@ TEST_F(BattleScreenTest, ThePiratesEventsHavePanelsOfTheirOwn) {
 
 TEST_F(BattleScreenTest, WhatFollowsTheFightOfATask) {
     using enum AfterTaskFight::Then;
+    constexpr int ENEMY = 7, OTHER = 8;  // the first is fought
 
     const struct {
         bool isWon;
@@ -388,16 +389,20 @@ TEST_F(BattleScreenTest, WhatFollowsTheFightOfATask) {
         {true, {}, false, {false, results}},
         {true, {}, true, {false, completeMainTask}},
         {false, {}, true, {false, defeat}},
-        {true, {2, 1, 1, true}, true, {false, continueCompanionTask}},
-        {false, {2, 1, 1, true}, false, {false, completeCompanionTask}},
-        {false, {RED_BEARD, 1, 1, true}, false, {true, defeat}},
-        {true, {RED_BEARD, 9, 1, true}, true, {true, nothing}},
-        {false, {RED_BEARD, 5, 2, true}, false, {false, completeCompanionTask}},
-        {true, {RED_BEARD, 7, 2, true}, false, {false, completeCompanionTask}},
+        {true, {2, 1, 2, ENEMY}, true, {false, continueCompanionTask}},
+        {false, {2, 1, 2, ENEMY}, true, {false, completeCompanionTask}},
+        {true, {2, 1, 2, OTHER}, true, {false, completeMainTask}},
+        {false, {2, 1, 2, OTHER}, true, {false, defeat}},
+        {false, {RED_BEARD, 1, 1, ENEMY}, false, {true, defeat}},
+        {true, {RED_BEARD, 9, 1, ENEMY}, true, {true, nothing}},
+        {false, {RED_BEARD, 5, 2, ENEMY}, true, {false, completeCompanionTask}},
+        {false, {RED_BEARD, 5, 2, OTHER}, true, {false, defeat}},
+        {true, {RED_BEARD, 7, 2, ENEMY}, true, {false, completeCompanionTask}},
+        {true, {RED_BEARD, 7, 2, OTHER}, true, {false, completeMainTask}},
     };
 
     for (const auto& row : cases)
-        EXPECT_EQ(afterTaskFight(row.isWon, row.companion, row.hasMainTaskFight), row.next);
+        EXPECT_EQ(afterTaskFight(row.isWon, ENEMY, row.companion, row.hasMainTaskFight), row.next);
 
     const auto& completed = watch(doors::completeMainTask);
     hang(doors::hasMainTaskFight, [] { return true; });
