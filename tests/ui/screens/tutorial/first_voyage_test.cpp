@@ -27,6 +27,7 @@ constexpr int PORT_OF_NATION[] = {0, 15, 17, 9, 21, 23};
 constexpr const char *MARKER = "image_guide_marker", *NOTICE = "button_error_yes";
 constexpr const char* PIRATE =
     R"({"eventId": 4, "type": 1, "rate": 100, "npcId": 6, "npcForceId": 9, "npcLevel": 1})";
+constexpr const char* MERCHANT = R"({"eventId": 4, "type": 1, "rate": 100, "npcId": 1, "isFriendNPC": 1})";
 
 // A novice on the shipped map.
 class FirstVoyage : public ScreenTest {
@@ -91,8 +92,9 @@ protected:
 
 class EveryNationsFirstVoyage : public FirstVoyage, public testing::WithParamInterface<int> {};
 
+// Whatever fleet lies there plays the enemy.
 TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
-    prepare(GetParam());
+    prepare(GetParam(), MERCHANT);
     leavePort();
     ASSERT_TRUE(sailsUntil("button_start_battle"));
     EXPECT_EQ(sent<wire::EngageInFight>()->eventId, 4);
@@ -100,6 +102,8 @@ TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
     seconds(0.5);
     const Point place = sea->ship().position();
     EXPECT_EQ(text("label_coordinates_num"), ui::coordinates(int(place.x), int(place.y)));
+    const wire::ShipPoint& reported = *sent<wire::GetNextMapBlock>()->roadmap->roads[0];
+    EXPECT_LT((fromServer(reported.x, reported.y) - place).length(), 2) << "for whoever comes back";
 
     show(doors::guidedSeaLayer(sea->ship().position()));  // as the battle does
     EXPECT_FALSE(sees("UINPCShip"));

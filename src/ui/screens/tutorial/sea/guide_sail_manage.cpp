@@ -32,8 +32,10 @@ const ReplyTable<UIGuideSailManage> UIGuideSailManage::voyageReplies = {
 void UIGuideSailManage::update(double frameTime) {
     if (!m_course->isFightAhead() || !m_ship->isMoving() || isHeld()) return;
     if (const auto event =
-            m_seaEventManage.update(frameTime, m_ship->position(), m_course->getGuideEnemyShipPos()))
+            m_seaEventManage.update(frameTime, m_ship->position(), m_course->getGuideEnemyShipPos())) {
+        m_ship->sendRouteReport();  // whoever comes back from there has left him behind
         m_hud->showSeaEvent(*event);
+    }
 }
 
 // Steering.
@@ -92,8 +94,7 @@ void UIGuideSailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
 void UIGuideSailManage::checkGuardShip() {
     if (!m_course->isFightAhead()) return;
     for (UINPCShip* guard : m_guardShips) {
-        if (!guard->isHostile() || (m_lastFightEventId != 0 && guard->npcId() == m_lastFightEventId))
-            continue;
+        if (m_lastFightEventId != 0 && guard->npcId() == m_lastFightEventId) continue;
         const float distance = squaredDistance(m_ship->position(), guard->position());
         guard->isShowGuardCircle(distance < SQUARED_GUARD_DISTANCE);
         if (distance < SQUARED_FIGHT_DISTANCE && !std::exchange(m_guardFightStarted, true))

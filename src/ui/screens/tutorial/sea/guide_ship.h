@@ -22,6 +22,7 @@ public:
     void forgetCourse() { m_course.isMoving = false; }
 
     void setGoldPosition(Point target);  // it keeps that heading, also beyond the target
+    void sendRouteReport();
 
     void update(double frameTime) override;
 
@@ -37,5 +38,4 @@ private:
     void updateUseDays(double frameTime);
     bool meetsCity();
     void sailOn(double frameTime);
-    void sendRouteReport();
 };
