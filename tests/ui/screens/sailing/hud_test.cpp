@@ -215,9 +215,9 @@ TEST_F(SeaHud, ARaceIsTimedUntilItClosesAndEndsAtItsGoal) {
     comeToPort();
     tap("button_land");
     seconds(2);
-    tap("button_landCity");
     EXPECT_EQ(text("label_dropitem_tiptext"), "in 02:05");
     tap("button_error_yes");
+    tap("button_landCity");
     frames();
     EXPECT_FALSE(UISailManage::onShow());
 }

@@ -42,8 +42,7 @@ const ButtonTable<Landing> Landing::buttons = {
 
 const ReplyTable<Landing> Landing::replies = {
     on<wire::GetCityStatusResult>(&Landing::cityTold),
-    onRefused<wire::ReachCityResult, Landing>(&Landing::stopWaiting),  // the sea tells of it
-    onRefused<wire::EndRacingEventResult>(&Landing::raceNotEnded),
+    on<wire::ReachCityResult>(&Landing::landed, &Landing::stopWaiting),  // the sea tells of it
     on<wire::GetAttackPirateInfoResult>(&Landing::pirateTold, AsToast{"TIP_SERVER_DATA_FIAL"}),
 };
 
@@ -104,14 +103,13 @@ void Landing::land() {
     if (city) request::reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
 }
 
-// The summary of the voyage stays: the end of the race is told over it.
-void Landing::enterCity() {
-    if (hud.objectsToExploring()) return;
-    race.endsIn(m_landingCityId) ? request::SendEndRacingEvent(&hud) : sea.GoBackCity();
+// The race ends with the landing, however long the player reads the summary of the voyage.
+void Landing::landed() {
+    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(withoutLoading(&hud));
 }
 
-void Landing::raceNotEnded() {
-    sea.GoBackCity();
+void Landing::enterCity() {
+    if (!hud.objectsToExploring()) sea.GoBackCity();
 }
 
 void Landing::openAttactPirate(int npcId) {

@@ -30,7 +30,7 @@ private:
     void wantedListChanged();
     void showWantedTime();
     void land();
+    void landed();
     void enterCity();
-    void raceNotEnded();
     void pirateTold(const wire::GetAttackPirateInfoResult& pirate);
 };

@@ -73,11 +73,10 @@ void RaceClock::raceClosed() {
 
 // Without a time the run did not count.
 void RaceClock::FinishSailRacing(const wire::EndRacingEventResult& end) {
-    if (end.use_time == 0) return sea.GoBackCity();
+    if (end.use_time == 0) return;
     ui::hide(root(), STOPWATCH);
-    UIInform::openConfirmYes(hud,
-        ui::fill(ui::phrase("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(end.use_time)}}),
-        [this] { sea.GoBackCity(); });
+    UIInform::openConfirmYes(
+        hud, ui::fill(ui::phrase("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(end.use_time)}}));
 }
 
 void RaceClock::openRace() {
