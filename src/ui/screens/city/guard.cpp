@@ -18,6 +18,8 @@
 
 namespace {
 
+constexpr int NOVICE_SEEN_OFF = 10;  // a state of the main task
+
 GuardLine lineOf(GuardChat kind) {
     const std::string text =
         ui::fill(ui::phrase(guardTextKey(kind)), {{"[heroname]", ui::literally(hero().heroName)}});
@@ -33,7 +35,7 @@ const ReplyTable<CityGuard> CityGuard::replies = {
     on<wire::PayLandingFeeResult>(&CityGuard::landingFeePaid),
     on<wire::QueryItemResult>(&CityGuard::disguisesCounted),
     on<wire::UseSudanMaskResult>(&CityGuard::disguiseWorn),
-    on<wire::GetPretaskItemsResult>(&CityGuard::presentsTold),
+    on<wire::GetPretaskItemsResult>(&CityGuard::presentsTold, &CityGuard::presentsRefused),
 };
 
 CityGuard::CityGuard(CityVisit& visit, Street& street)
@@ -150,11 +152,19 @@ void CityGuard::handOverPresents() {
     askForPresents();
 }
 
+// Whoever leaves before that hears it all again.
 void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
+    request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     const Present present = Present::of(reply);
     if (present.isEmpty()) return ui::resumeStory();
     m_presents = present;
     if (std::exchange(m_presentItemsAsked, false)) openPresents();
+}
+
+// For the second time, since the first goes unnoticed.
+void CityGuard::presentsRefused(int code) {
+    if (isRefusal(code) && std::exchange(m_presentItemsAsked, false))
+        request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
 }
 
 void CityGuard::openPresents() {

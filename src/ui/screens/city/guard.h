@@ -49,5 +49,6 @@ private:
     void askForPresents();
     void handOverPresents();
     void presentsTold(const wire::GetPretaskItemsResult& reply);
+    void presentsRefused(int code);
     void openPresents();
 };

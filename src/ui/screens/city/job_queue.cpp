@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int NOVICE_STORY_OVER = 9, NOVICE_SEEN_OFF = 10;  // states of the main task
+constexpr int NOVICE_STORY_OVER = 9;  // a state of the main task
 constexpr double STORY_DELAY = 0.5, TASK_REFRESH_DELAY = 0.1;
 
 }  // namespace
@@ -36,7 +36,6 @@ void JobQueue::start() {
     // The server may have missed the last lesson's report.
     const bool hasHadLastLesson = protocol().isNovice && tutorial::stage() == tutorial::Stage::finished;
     if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson) return goOnAfter(JOB_ARRIVAL);
-    request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     m_mainTaskGuardShown = true;
     guard.newbieGuideEnd();
 }

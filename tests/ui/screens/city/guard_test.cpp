@@ -171,11 +171,12 @@ TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
     arrive();
     protocol().mainTaskStatus = 9;
     release();
-    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 10);
     EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_FIRSTWORD");
+    EXPECT_FALSE(sent<wire::SetMainTaskStatus>()) << "whoever ends the game now is to get the presents too";
     EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
     goOn();
     EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_SECONDWORD");
+    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 10);
     EXPECT_FALSE(askedFor(_UI_GET_NPC_PRESENT));
     answers<wire::GetPretaskItemsResult>("{}");  // the server has given them, and does so once
     goOn();
