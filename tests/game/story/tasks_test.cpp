@@ -199,6 +199,10 @@ TEST_F(StoryTasks, ACompanionCountsVictoriesAndFightsBeforeHerCutScene) {
     settle();
     EXPECT_EQ(destination, SCENE_TAG::city);
 
+    EXPECT_EQ(companion.checkTaskAction(), 0) << "a beaten fleet can leave port";
+    hears<LeaveCityResult>(R"({"shipX": 1, "shipY": 1})");
+    arriveWithCompanion(2, 1, 2);
+    hears<GetVisitedCitiesResult>(R"({"inCity": 1})");
     companion.notifyUIPartDelayTime(0);
     settle();
     EXPECT_EQ(sentCount<EngageInFightForTask>(), 2);

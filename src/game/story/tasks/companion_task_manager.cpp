@@ -32,7 +32,7 @@ const PARTSINFO* CompanionTaskManager::getPartInfo(int taskId, int partId, int c
 void CompanionTaskManager::forgetPlayer() {
     TaskProgress::forgetPlayer();
     protoId = lastAction = 0;
-    missionFailed = false;
+    missionFailed = isBeaten = false;
     fightsFirst = true;
 }
 
@@ -57,6 +57,7 @@ bool CompanionTaskManager::isTarget(int npcId) const {
 }
 
 int CompanionTaskManager::checkTaskAction() {
+    if (isBeaten && hasFight()) return 0;
     const int action = TaskProgress::checkTaskAction();
     if (action != 0) lastAction = action;
     return action;
@@ -101,6 +102,7 @@ void CompanionTaskManager::onServerEvent(const Reply& reply) {
     }
     if (reply.failed) return;
 
+    if (wire::as<LeaveCityResult>(reply.message)) isBeaten = false;
     if (const auto* done = wire::as<CompleteCompanionTaskResult>(reply.message)) takeCompletion(*done);
     if (const auto* ships = wire::as<GetFleetAndDockShipsResult>(reply.message)) countShips(*ships, false);
     if (const auto* result = wire::as<EndFightResult>(reply.message)) takeFightResult(*result);
@@ -156,7 +158,7 @@ void CompanionTaskManager::takeFightResult(const wire::EndFightResult& result) {
     const bool isWon = FightEnd(result.reason) == FightEnd::won;
     if (FightType(result.fightType) == FightType::task && hasFight() &&
         currentPart()->npc_id == result.npcId) {
-        missionFailed = !isWon;
+        missionFailed = isBeaten = !isWon;
         fightsFirst |= !isWon;
     } else if (isWon && condition() == TaskCondition::beatNpc && deeds.id == result.npcId) {
         ++deeds.count;

@@ -35,6 +35,7 @@ private:
     int lastAction = 0;
     bool missionFailed = false;
     bool fightsFirst = true;
+    bool isBeaten = false;  // until the next voyage: the way out of port leads past the fight at the dock
 
     void notifyUIPartCompleted();
     void playCutScene();

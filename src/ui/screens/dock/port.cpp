@@ -102,11 +102,11 @@ void UIPort::initStaticData() {
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
     dock::showCaptainChat(view);
     dock::buttonAction(view, BUTTONS_DELAY);
-    purser.supplyAndSailorFresh();
     ui::showPurse(view);
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
-    notifyCompleted(JOB_ARRIVAL);
+    // A fight of the story leaves the dock: what has been paid for is to be aboard by then.
+    purser.supplyAndSailorFresh([this] { notifyCompleted(JOB_ARRIVAL); });
 }
 
 void UIPort::moveMapToStart() {

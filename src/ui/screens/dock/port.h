@@ -22,6 +22,7 @@ public:
     void onExit() override;
 
     void showHost(bool shown, double delay) override;
+
     void notifyCompleted(JobIndex ended) override { story.doNextJob(ended); }
 
 private:
@@ -32,7 +33,7 @@ private:
     Purser purser{*this, fleet};
     Departure departure{*this, fleet};
     Escorts escorts{*this};
-    DockStory story{*this};
+    DockStory story{*this, fleet};
 
     void fleetTold(const wire::GetVisitedCitiesResult& reply);
     void hullsTold(const wire::GetShipListResult& ships);

@@ -4,6 +4,7 @@
 
 #include "data/models/hero.h"
 #include "data/models/port.h"
+#include "data/sums.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
@@ -17,6 +18,7 @@ namespace {
 
 constexpr int FAST_HIRE = 1;
 constexpr int NOT_ENOUGH_COINS = 100;
+constexpr const char* HIRING_FAILED = "TIP_PUP_BUY_CREW_FAIL";
 const Toast BRIEFLY = {.seconds = 1};
 
 // The change of the crew that waited for the supplies. It waits no longer.
@@ -30,9 +32,9 @@ int takeWaitingSailors() {
 const ReplyTable<Purser> Purser::replies = {
     // The window of the automatic trade orders too.
     onAny<wire::AddSupplyResult>(&Purser::supplied, &Purser::suppliesRefused),
-    onAny<wire::GetCrewResult>(&Purser::hired, "TIP_PUP_BUY_CREW_FAIL"),
+    onAny<wire::GetCrewResult>(&Purser::hired, &Purser::hiringRefused),
     onAny<wire::FireCrewResult>(&Purser::dismissed),
-    onAny<wire::CalFastHireCrewResult>(&Purser::fastHireReckoned, "TIP_PUP_BUY_CREW_FAIL"),
+    onAny<wire::CalFastHireCrewResult>(&Purser::fastHireReckoned, HIRING_FAILED),
 };
 
 Purser::Purser(UIBasicLayer& dock, FleetInPort& fleet) : ScreenPart(dock), fleet(fleet) {
@@ -49,13 +51,20 @@ void Purser::order(Purchase purchase) {
     request::addSupply(purchase.supplies, &screen);
 }
 
-void Purser::supplyAndSailorFresh() {
-    if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return;
+void Purser::supplyAndSailorFresh(std::function<void()> then) {
+    if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return then();
     const Purchase purchase = AutoBuy::load().purchaseFor(fleet);
     const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor);
-    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
-    if (cost > 0) dock::tellAutoBuy(screen, cost, purchase.hiringFee());
+    const bool canPay = hero().coins() >= cost;
+    if (!canPay) UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (!canPay || (purchase.supplies == 0 && purchase.sailors == 0)) return then();
+    afterAutoBuy = std::move(then);
+    dock::tellAutoBuy(screen, cost, purchase.hiringFee());
     order(purchase);
+}
+
+void Purser::endAutoBuy() {
+    if (const auto then = std::exchange(afterAutoBuy, nullptr)) then();
 }
 
 void Purser::changeCrew(int sailors) {
@@ -72,18 +81,26 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
     UIInform::openViewAutoClose(screen, "TIP_WHARF_ADD_SUPPLY_SUCCESS", BRIEFLY);
     const int sailors = takeWaitingSailors();
     if (sailors > 0) audio().vplayButtonEffect(Sound::coins);
-    changeCrew(sailors);
+    sailors == 0 ? endAutoBuy() : changeCrew(sailors);
 }
 
 void Purser::suppliesRefused(int code) {
     takeWaitingSailors();
+    endAutoBuy();
     if (code == NOT_ENOUGH_COINS) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
     if (isRefusal(code)) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
 }
 
-void Purser::hired() {
+void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
+    fleet.crew.aboard = limitedSum(fleet.crew.aboard, asked.count);
     request::getVisitedCities(nullptr);
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
+    endAutoBuy();
+}
+
+void Purser::hiringRefused(const Reply& reply) {
+    if (NRErrorHandler::isForPage(reply)) UIInform::openConfirmYes(screen, HIRING_FAILED);
+    endAutoBuy();
 }
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {

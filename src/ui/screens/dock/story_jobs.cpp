@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "core/doors/story.h"
+#include "core/doors/story_fights.h"
+#include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/story_fades.h"
@@ -19,7 +21,7 @@ constexpr int BACKGROUND_Z = 10000;
 
 const EventTable<DockStory> DockStory::events = {{EVT_DRAMA_ENDED, &DockStory::OnDramaPlayEnd}};
 
-DockStory::DockStory(UIBasicLayer& dock) : ScreenPart(dock) {
+DockStory::DockStory(UIBasicLayer& dock, const FleetInPort& fleet) : ScreenPart(dock), fleet(fleet) {
     use(events);
 }
 
@@ -44,12 +46,17 @@ bool DockStory::playsMainTask() {
 
 bool DockStory::playsCompanionTask() {
     const int action = doors::checkCompanionTaskAction();
-    if (action < 1) return false;
+    if (action < 1 || hasToWait()) return false;
     ui::addNeedControlWidgetForHideOrShow(ui::find(view(), "panel_actionbar"), true);
     if (action > LAST_PLAIN_ACTION) copyBackground();
     ui::allTaskInfo(false, JOB_COMPANION_TASK, FADE_DELAY);
     doors::playCompanionTaskAction(TASK_DELAY);
     return true;
+}
+
+// A fight does, for a fleet that can fight.
+bool DockStory::hasToWait() const {
+    return doors::companionTaskProgress().enemyId != 0 && fleet.obstacleToChoice(hero().coins());
 }
 
 void DockStory::copyBackground() {

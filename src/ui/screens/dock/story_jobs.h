@@ -3,22 +3,25 @@
 #pragma once
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+#include "ui/screens/dock/fleet.h"
 
 class DockStory : public ScreenPart {
 public:
-    explicit DockStory(UIBasicLayer& dock);
+    DockStory(UIBasicLayer& dock, const FleetInPort& fleet);
 
     void doNextJob(JobIndex ended);  // starts one at most
 
 private:
     static const EventTable<DockStory> events;
 
+    const FleetInPort& fleet;
     WeakPtr<Node> m_bgCopy;  // behind a companion's cut-scene
     bool hasCopiedBackground = false;
 
     Widget* view() const;
     bool playsMainTask();
     bool playsCompanionTask();
+    bool hasToWait() const;
     void copyBackground();
     void removeBackgroundCopy();
     void OnDramaPlayEnd();

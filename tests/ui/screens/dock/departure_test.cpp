@@ -1,10 +1,12 @@
 #include "core/doors/sea.h"
 #include "core/doors/sea_routes.h"
 #include "core/doors/story.h"
+#include "core/doors/story_fights.h"
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
 #include "ui/framework/story_fades.h"
 #include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 
@@ -135,6 +137,30 @@ TEST_F(DockDeparture, TheMainTaskPlaysFirstAndAWaitingDialogueLast) {
     dock->notifyCompleted(JOB_MAIN_TASK);
     seconds(1);
     EXPECT_EQ(dialogues, std::vector{std::tuple(2)});
+}
+
+TEST_F(DockDeparture, ATalesFightWaitsForTheOrdersAndForAFitFleet) {
+    hang(doors::checkTaskAction, [] { return 0; });
+    hang(doors::checkCompanionTaskAction, [] { return 1002; });
+    hang(doors::companionTaskProgress, [] { return CompanionTaskProgress{2, 1, 2, 10}; });
+    const auto& fights = watch(doors::playCompanionTaskAction);
+    AutoBuy::turn(true);
+    holdsBack<wire::GetCrewResult>();
+    enter();
+    EXPECT_TRUE(sent<wire::GetCrew>() && fights.empty());
+    release();
+    EXPECT_EQ(fights.size(), 1u);
+    refuses<wire::GetCrewResult>(1);
+    enter();
+    EXPECT_EQ(fights.size(), 2u);
+    refuses<wire::AddSupplyResult>(1);
+    enter();
+    EXPECT_EQ(fights.size(), 3u);
+
+    AutoBuy::turn(false);
+    fleetHas(R"("maxCrewNum": 0)");
+    enter();
+    EXPECT_EQ(fights.size(), 3u) << "without a ship";
 }
 
 TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {

@@ -50,7 +50,7 @@ private:
     static const ReplyTable<UIGuidePort> replies;
 
     FleetInPort fleet;
-    DockStory story{*this};
+    DockStory story{*this, fleet};
 
     void fleetTold(const wire::GetVisitedCitiesResult& reply) {
         fleet = FleetInPort::of(reply);
