@@ -42,7 +42,7 @@ private:
     static constexpr const char* FAILURE = "common/navrelUI_common_resulttext.csb";
     static constexpr const char* SPEECH = "panel_chief_mate_dialog";
     static constexpr int GUIDE_SUPPLY_COST = 3500;
-    static constexpr int STORY_OF_THE_DOCK = 9, TRACK_SET_OFF = 46;
+    static constexpr int STORY_OF_THE_DOCK = 8, TRACK_SET_OFF = 46;
     static constexpr double SECONDS_TO_PURCHASE = 1;
 
     static const Lesson<UIGuidePort> lesson;
