@@ -1,6 +1,10 @@
 #include "engine/files/files.h"
 
 #include <sys/resource.h>
+#include <sys/stat.h>
+
+#include <fstream>
+#include <limits>
 
 #include "engine/files/json.h"
 #include "engine/files/settings.h"
@@ -98,7 +102,7 @@ TEST_F(FilesTest, ASettingWrittenAsOneTypeReadsAsAnother) {
     EXPECT_EQ(read("missing"), std::tuple("-", -1, false, true));
 }
 
-TEST_F(FilesTest, SettingsAreWrittenAtTheEndOfTheFrameAndOnlyAfterAChange) {
+TEST_F(FilesTest, SettingsAreWrittenFromTheEndOfTheFrameOnAndOnlyAfterAChange) {
     const std::string path = writeFile("settings.json", "{broken");
     const std::string key = "any \"key\" <>", value("a\0\n\xFF", 4);
     settings().load(path);
@@ -109,14 +113,34 @@ TEST_F(FilesTest, SettingsAreWrittenAtTheEndOfTheFrameAndOnlyAfterAChange) {
     settings().load(path);
     EXPECT_EQ(settings().getText(key), value);
 
-    files().remove(path);
+    writeFile("settings.json", "as it was");
     settings().setText(key, value);
     settings().flush();
     frames();
-    EXPECT_FALSE(files().exists(path));
-    settings().erase(key);
     app().toBackground();
+    EXPECT_EQ(files().readText(path), "as it was");
+    settings().erase(key);
+    EXPECT_TRUE(settings().writeNow());
     EXPECT_EQ(files().readText(path), "{}");
+    files().remove(path);
+    EXPECT_TRUE(settings().writeNow());
+    EXPECT_TRUE(files().exists(path)) << "it was deleted during play";
+}
+
+// The pipe stands for a disk that takes its time, and then fails.
+TEST_F(FilesTest, ASlowDiskHoldsUpNoFrameAndASaveThatFailedIsMadeGood) {
+    const std::string path = writeFile("settings.json", "{}"), pipe = path + ".unfinished";
+    settings().load(path);
+    settings().setInt("ships", 1);
+    ASSERT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
+    settings().flush();
+    frames();
+    settings().setInt("ships", settings().getInt("ships") + 1);
+    settings().flush();
+    frames(3);
+    std::ifstream(pipe).ignore(std::numeric_limits<std::streamsize>::max());
+    EXPECT_TRUE(settings().writeNow());
+    EXPECT_EQ(files().readText(path), R"({"ships":"2"})");
 }
 
 }  // namespace

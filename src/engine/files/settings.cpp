@@ -2,6 +2,7 @@
 #include "engine/files/settings.h"
 
 #include <charconv>
+#include <chrono>
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -26,6 +27,7 @@ Settings& settings() {
 }
 
 void Settings::load(const std::string& path) {
+    if (saving.valid()) saving.wait();
     const std::string text = files().readText(path);
     const json::Document document = json::parse(text);
     const std::lock_guard locked(lock);
@@ -89,17 +91,25 @@ void Settings::flush() {
 }
 
 void Settings::writeIfFlushed() {
-    if (flushed.exchange(false)) writeNow();
+    using namespace std::chrono_literals;
+    if (saving.valid() && saving.wait_for(0s) != std::future_status::ready) return;  // a later frame does it
+    if (flushed.exchange(false)) saving = std::async(std::launch::async, &Settings::writeNow, this);
 }
 
 bool Settings::writeNow() {
-    const std::lock_guard locked(lock);
-    if (!changed || file.empty()) return true;
+    const std::lock_guard inTurn(writing);
+    std::unique_lock locked(lock);
+    if (file.empty() || (!changed && files().exists(file))) return true;
     json::Document document(rapidjson::kObjectType);
     for (const auto& [key, value] : values)
         document.AddMember(rapidjson::StringRef(key.data(), key.size()),
             rapidjson::StringRef(value.data(), value.size()), document.GetAllocator());
-    changed = !files().replace(file, json::write(document));
-    if (changed) logOnce("The settings cannot be written to %s", file.c_str());
-    return !changed;
+    const std::string path = file, text = json::write(document);
+    changed = false;
+    locked.unlock();
+    if (files().replace(path, text)) return true;
+    locked.lock();
+    changed = true;
+    logOnce("The settings cannot be written to %s", path.c_str());
+    return false;
 }

@@ -1,6 +1,7 @@
 // What the device remembers between starts. Values are kept as text and converted on reading. Any thread.
 #pragma once
 #include <atomic>
+#include <future>
 #include <map>
 #include <mutex>
 #include <optional>
@@ -21,14 +22,16 @@ public:
     void setBool(std::string_view key, bool value);
     void erase(std::string_view key);
 
-    void flush();           // writes at the end of the frame, if anything changed
+    void flush();           // writes from the end of the frame on, if anything changed
     bool writeNow();        // for the background and the program's end; false when the disk takes no more
-    void writeIfFlushed();  // the frame calls it
+    void writeIfFlushed();  // the frame calls it, and does not wait for the disk
 
 private:
     std::optional<std::string> stored(std::string_view key) const;
 
     mutable std::mutex lock;
+    std::mutex writing;  // taken before the other, which nobody holds while the disk works
+    std::future<bool> saving;
     std::string file;
     std::map<std::string, std::string, std::less<>> values;
     bool changed = false;
