@@ -1,7 +1,6 @@
 #include "core/debug_log.h"
 
 #include <algorithm>
-#include <fstream>
 #include <iomanip>
 #include <mutex>
 #include <sstream>
@@ -28,7 +27,7 @@ public:
     void write(const std::string& line) {
         const std::lock_guard guard(lock);
         if (++lines % LINES_A_FILE == 0) begun = false;
-        std::ofstream file(
+        std::ofstream file = Files::openNotes(
             files().writableFolder() + "socket_debug.txt", begun ? std::ios::app : std::ios::trunc);
         begun = bool(file << line << "\r\n");
     }

@@ -8,7 +8,6 @@
 #include <cerrno>
 #include <cstdarg>
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
 #include <mutex>
 #include <string>
@@ -16,6 +15,7 @@
 #include <vector>
 
 #include "engine/core/log_file.h"
+#include "engine/files/files.h"
 
 namespace {
 
@@ -65,6 +65,7 @@ void writeLine(const std::string& line, bool isWarning = false) {
     const std::lock_guard locked(log.lock);
     if (log.listener >= 0) repeatToReaders(log, line + '\n');
     if (log.sink) return log.sink(line);
+    log.file.clear();  // a full disk may have room again
     if (log.file.is_open()) log.file << line << std::endl;
     if (isWarning || !log.file.is_open()) std::fprintf(stderr, "%s\n", line.c_str());
 }
@@ -105,10 +106,7 @@ void setLogSink(std::function<void(std::string_view)> sink) {
 
 void logToFile(const std::string& path) {
     const std::lock_guard locked(theLog().lock);
-    theLog().file = std::ofstream(path);
-    std::error_code error;
-    using enum std::filesystem::perms;
-    std::filesystem::permissions(path, owner_read | owner_write, error);
+    theLog().file = Files::openNotes(path);
 }
 
 std::vector<std::string> loggedWarnings() {

@@ -136,6 +136,13 @@ bool Files::remove(const std::string& path) const {
     return fs::remove_all(path, error) > 0 && !error;
 }
 
+std::ofstream Files::openNotes(const std::string& path, std::ios::openmode mode) {
+    std::ofstream file(path, mode);
+    std::error_code error;
+    fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, error);
+    return file;
+}
+
 // It is written beside the old one and renamed once the disk has it, or a power cut would leave an empty
 // file. What a killed client has left there is written over.
 bool Files::replace(const std::string& path, std::string_view text) const {

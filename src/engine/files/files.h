@@ -1,6 +1,7 @@
 // Files of the app, found along search paths, and the folder that may be written to.
 #pragma once
 #include <cstdint>
+#include <fstream>
 #include <map>
 #include <mutex>
 #include <optional>
@@ -32,6 +33,9 @@ public:
     bool makeFolder(const std::string& path) const;
     bool remove(const std::string& path) const;                          // a folder with all in it
     bool replace(const std::string& path, std::string_view text) const;  // whole, or not at all
+
+    // For notes that are written bit by bit. As all files here it is for its owner only.
+    static std::ofstream openNotes(const std::string& path, std::ios::openmode mode = std::ios::trunc);
 
     // A property list of whole numbers; none when it is missing or broken.
     std::optional<std::map<std::string, int32_t>> readIntegers(const std::string& name) const;
