@@ -55,7 +55,7 @@ fs::path dataPath(const Options& options) {
 // has tapped it.
 std::deque<const char*> news;
 
-std::string setUpFolders(const DataFolder& data) {
+std::string setUpFolders(DataFolder& data) {
     const char* named = std::getenv("NAVREL_ASSETS");
     const fs::path assets = fs::absolute(named && *named ? named : "assets");
     if (!files().exists(assets)) return "There are no assets in " + assets.string();
@@ -66,7 +66,7 @@ std::string setUpFolders(const DataFolder& data) {
     logToFile(data.log);
     if (data.putDamagedAside()) news.push_back("IDS_SAVE_DAMAGED");
     settings().load(data.settings);
-    return "";
+    return data.fault;
 }
 
 // On a phone the activity knows it.
@@ -173,7 +173,8 @@ int playSteps(const Options& options, const DataFolder& data, practice::Server* 
 }
 
 // Any thread. False when the disk takes no more.
-bool save(const DataFolder& data, const practice::Server* server) {
+bool save(DataFolder& data, const practice::Server* server) {
+    if (data.remakeIfDeleted()) logToFile(data.log);
     const bool hasSettings = settings().writeNow();
     return (!server || files().replace(data.practice, server->remembered())) && hasSettings;
 }
@@ -185,7 +186,7 @@ void tellNews() {
 
 // A window may be killed at any time, and the captain should be there again. The disk may be slow, and holds
 // up no frame.
-void runAndSave(const DataFolder& data, const practice::Server* server) {
+void runAndSave(DataFolder& data, const practice::Server* server) {
     constexpr double SECONDS_BETWEEN_SAVES = 5;
     double unsaved = 0;
     bool hasFailed = false;
@@ -194,15 +195,17 @@ void runAndSave(const DataFolder& data, const practice::Server* server) {
         if ((unsaved += frameTime) < SECONDS_BETWEEN_SAVES) return;
         if (saved.valid() && saved.wait_for(0s) != std::future_status::ready) return;
         unsaved = 0;
-        if (saved.valid() && !saved.get() && !std::exchange(hasFailed, true)) news.push_back("IDS_DISK_FULL");
-        saved = std::async(std::launch::async, save, std::cref(data), server);
+        const bool hadFailed = hasFailed;
+        hasFailed = saved.valid() && !saved.get();
+        if (hasFailed && !hadFailed) news.push_back("IDS_DISK_FULL");
+        saved = std::async(std::launch::async, save, std::ref(data), server);
         tellNews();
     });
     app().run();
     app().stopEveryFrame(&unsaved);
 }
 
-int play(const Options& options, const DataFolder& data, practice::Server* server) {
+int play(const Options& options, DataFolder& data, practice::Server* server) {
     if (!options.steps.empty()) return playSteps(options, data, server);
     const Client client(options, server);
     if (!client.fault.empty()) return fail(client.fault);
@@ -222,9 +225,17 @@ extern "C" int __lsan_is_turned_off() {
 int main(int count, char** arguments) {
     const auto options = Options::parse({arguments + 1, arguments + count});
     if (!options) return fail(Options::USAGE, WRONG_USE);
-    const DataFolder data(dataPath(*options));
+    // A link that the peer has closed, and a file that may not grow, give an error instead.
+    for (const int deadly : {SIGPIPE, SIGXFSZ}) std::signal(deadly, SIG_IGN);
+    // A terminal that is closed ends the game as its window does, unless the game was told to outlive it.
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+
+    const fs::path path = dataPath(*options);
+    if (path.empty())
+        return fail("Cannot make the data folder ~/.local/share/navrel: " + std::string(SDL_GetError()) +
+                    ". To use another: --data DIR");
+    DataFolder data(path);
     if (const std::string fault = setUpFolders(data); !fault.empty()) return fail(fault);
-    std::signal(SIGPIPE, SIG_IGN);  // a link that the peer has closed gives an error instead
 
     tellVersion();
     standInForPhone();

@@ -15,11 +15,16 @@ TEST_F(DataFolderTest, BelongsToOneProgramAtATime) {
         EXPECT_TRUE(DataFolder(path).fault.starts_with("The game is already open"));
         EXPECT_EQ(DataFolder(path + "2").fault, "");
     }
-    EXPECT_EQ(DataFolder(path).fault, "");
+    DataFolder next(path);
+    EXPECT_EQ(next.fault, "");
+    EXPECT_FALSE(next.remakeIfDeleted());
+    files().remove(path);
+    EXPECT_TRUE(next.remakeIfDeleted());
+    EXPECT_NE(DataFolder(path).fault, "") << "it belongs to that program still";
 }
 
 TEST_F(DataFolderTest, KeepsEachDamagedFileUnderANameOfItsOwn) {
-    const DataFolder data(files().writableFolder());
+    DataFolder data(files().writableFolder());
     EXPECT_FALSE(data.putDamagedAside());
     writeFile("settings.json", "{}");
     for (const char* captain : {R"({"heroName": "Anne")", R"({"heroName": "Mar)", ""}) {
