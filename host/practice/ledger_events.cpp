@@ -112,9 +112,11 @@ struct Events : Entry {
 
     void passTime(bool isLogin) {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // the player was away longer, or until a login
-        const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
+        const int64_t now = wallClock::seconds(), heard = getInt64(memory, "lastHeard"),
+                      latest = std::max(heard, getInt64(memory, "latest"));
+        const int64_t last = now < latest ? heard : latest;  // a clock that was back brings no time twice
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
-        set(memory, {{"lastHeard", now}, {"passed", passed}});
+        set(memory, {{"lastHeard", now}, {"latest", now < latest ? latest + passed : 0}, {"passed", passed}});
         passPlantationTime(passed);
         if (!last) dateMail(now);
         if (passed == 0) return;

@@ -161,7 +161,7 @@ struct Sums : Summary {
         int64_t points = getInt(sums, "level") - 1;
         set(sums, {{"allSkillPoints", points}});
         if (const Value& levels = json::member(memory, "skillLevels"); levels.IsObject())
-            for (const auto& [skill, level] : levels.GetObject()) points -= level.GetInt();
+            for (const auto& skill : levels.GetObject()) points -= getInt(levels, skill.name.GetString());
         set(sums, {{"skillPoints", std::max<int64_t>(points, 0)}});
     }
 

@@ -25,8 +25,7 @@ void put(void* place, T value) {
 
 // On the heap of C, where the message's end looks for it.
 char* copyText(const Value& value) {
-    if (value.IsObject()) return strdup(json::write(value).c_str());
-    return strdup(value.IsString() ? value.GetString() : "");
+    return strdup(value.IsObject() ? json::write(value).c_str() : value.IsString() ? value.GetString() : "");
 }
 
 ProtobufCBinaryData copyBytes(const Value& value) {
@@ -48,10 +47,10 @@ void putValue(const ProtobufCFieldDescriptor& field, void* place, const Value& v
         case PROTOBUF_C_TYPE_STRING: return put(place, copyText(value));
         case PROTOBUF_C_TYPE_BYTES: return put(place, copyBytes(value));
         case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, value).release());
-        default:  // the tables write some whole numbers as 100.0
-            return put<int32_t>(place, value.IsInt()      ? value.GetInt()
-                                       : value.IsDouble() ? int(value.GetDouble())
-                                                          : defaultOf(field));
+        default: {  // the tables write some whole numbers as 100.0
+            const double number = value.IsNumber() ? value.GetDouble() : defaultOf(field);
+            return put(place, int32_t(std::clamp<double>(number, INT32_MIN, INT32_MAX)));
+        }
     }
 }
 

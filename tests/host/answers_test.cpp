@@ -1,5 +1,7 @@
-#include "engine/files/files.h"
 #include "host/practice/answers.h"
+
+#include "engine/core/random.h"
+#include "engine/files/files.h"
 #include "support/engine_test.h"
 #include "wire/account.h"
 #include "wire/login.h"
@@ -63,4 +65,24 @@ TEST_F(AnswersTest, OnlyAnAcceptedLoginKeysTheLink) {
     EXPECT_EQ(logIn("second").linkKey, "");
     EXPECT_EQ(logIn("first").linkKey, "first");
     EXPECT_EQ(ask<wire::CreateCharacter>("{}").linkKey, "");
+}
+
+// A damaged save may hold any type anywhere.
+TEST_F(AnswersTest, EveryRequestIsAnsweredFromADamagedSaveToo) {
+    const json::Document oddities =
+        json::parse(R"(["7", 1e308, -9223372036854775808, 18446744073709551615, -1.5,
+        2147483647, null, true, [], {}, [[]], "", {"a": 1e308}])");
+    const std::span<const json::Value> odd = json::elements(oddities);
+    json::Document save = json::parse(answers.remembered());
+    const std::function<void(json::Value&, int)> damage = [&](json::Value& value, int rarity) {
+        if (randomInt(1, rarity) == 1) value.CopyFrom(*randomElement(odd), save.GetAllocator());
+        if (value.IsArray())
+            for (json::Value& element : value.GetArray()) damage(element, rarity);
+        if (value.IsObject())
+            for (auto& member : value.GetObject()) damage(member.value, rarity);
+    };
+    for (auto& member : save.GetObject()) damage(member.value, 20);
+    answers.recall(json::write(save));
+    for (const wire::Type& type : wire::allTypes())
+        answers.answer(type, *practice::Answers::say(type, "{}").message);
 }

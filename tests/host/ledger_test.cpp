@@ -1084,6 +1084,17 @@ TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     EXPECT_EQ(lostAfter(200), 1500);
 }
 
+TEST_F(LedgerTest, AClockThatWasADayBackTakesNoDay) {
+    constexpr int DAY = 24 * 60 * 60;
+    ask<wire::GetUserTasks>();
+    answers.remember("boostLeft", "5000");
+    for (const int passed : {-DAY, 100, DAY, 100}) {
+        wallClock::pass(passed);
+        ask<wire::GetUserTasks>();
+    }
+    EXPECT_EQ(answers.lookUp("$memory.boostLeft"), "4800");
+}
+
 TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     answers.remember("seaEvents.1.npcId", "1");
     answers.remember("ships.0.max_supply", "105");
