@@ -32,7 +32,7 @@ StripLine stripLineOf(const NRChatTextMsg& line) {
     const ChannelTexts texts = textsOf(line);
     const bool isNotice = line.type == E_CHAT_TEXT_TYPE::channelNotice;
     return {.label = "[" + Localization::GetLocalDesc(texts.label) + "]",
-        .speaker = (isNotice ? Localization::GetLocalDesc(texts.noticeSpeaker) : line.sender) + ":",
+        .speaker = isNotice ? Localization::GetLocalDesc(texts.noticeSpeaker) : line.sender,
         .text = line.text,
         .isMarkup = isNotice};
 }

@@ -18,7 +18,7 @@ enum ChannelIndex : int {
 };
 
 struct StripLine {
-    std::string label, speaker, text;  // "[Guild]", "Anne:", "Ahoy"
+    std::string label, speaker, text;  // "[Guild]", "Anne", "Ahoy"
     bool isMarkup = false;             // the text of an item notice
 };
 

@@ -62,7 +62,7 @@ protected:
     static Texts strip() {
         Texts shown;
         while (const auto line = ChatData::getInstance().GetCurrentChatMsg())
-            shown.push_back(line->label + line->speaker + line->text);
+            shown.push_back(line->label + line->speaker + ":" + line->text);
         return shown;
     }
 };

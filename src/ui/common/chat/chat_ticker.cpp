@@ -40,7 +40,8 @@ void ChatTicker::flushMainChat() {
 
 void ChatTicker::scroll(RichText& text, const StripLine& line) {
     text.addText(html(markup::escape(line.label + " ")), FONT, FONT_SIZE, CHANNEL_COLOUR);
-    text.addText(html(markup::escape(line.speaker + " ")), FONT, FONT_SIZE);
+    text.addText(html(markup::escape(line.speaker)), FONT, FONT_SIZE);
+    text.addText(": ", FONT, FONT_SIZE);  // apart, for a name may turn the order in which its text reads
     text.addText(html(line.isMarkup ? line.text : markup::escape(line.text)), FONT, FONT_SIZE);
     ui::SetCallbackForRichText(&text, owner);
 

@@ -103,7 +103,9 @@ void ChatLines::append(const NRChatTextMsg& line) {
         text->addNode(smallFlagOf(line.senderDetail));
         text->addNode(wordSpace());
     }
-    text->addText(ui::literally("[" + ui::withoutBreaks(speakerOf(line)) + "]:"), FONT, FONT_SIZE, inks.name);
+    // Each part is a text of its own, for a name may turn the order in which its text reads.
+    for (const std::string& part : {std::string("["), ui::withoutBreaks(speakerOf(line)), std::string("]:")})
+        text->addText(ui::literally(part), FONT, FONT_SIZE, inks.name);
     text->addNode(wordSpace());
     text->addText(wordsOf(line), FONT, FONT_SIZE, inks.text);
     if (line.itemId >= 1) ui::SetCallbackForRichText(text, owner);
