@@ -7,7 +7,8 @@
 
 #include "data/models/hero.h"
 
-// The base of a model. It lives with the hero, so the next player starts with a fresh one.
+// The base of a model. It ends with its player, so that the next starts with a fresh one: ask for it each
+// time that you need it, and keep no reference where a logout may come between.
 template <class Model>
 class PlayerData {
 public:

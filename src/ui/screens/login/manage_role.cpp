@@ -28,7 +28,8 @@ namespace {
 class UILoginManageRole : public IUIBase {
     static const ButtonTable<UILoginManageRole> buttons;
     static const ReplyTable<UILoginManageRole> replies;
-    AccountData& account = AccountData::getInstance();
+
+    static AccountData& account() { return AccountData::getInstance(); }
 
     void OnShow() override {
         login::report(login::Progress::roleShown);
@@ -44,9 +45,9 @@ class UILoginManageRole : public IUIBase {
 
     void RefreshRole() {
         Widget* card = ui::find(m_mainWidget, "image_account");
-        ui::show(card, "", !account.needCreateCharacter);
-        ui::show(m_mainWidget, "image_no_role", account.needCreateCharacter);
-        if (account.needCreateCharacter) return;
+        ui::show(card, "", !account().needCreateCharacter);
+        ui::show(m_mainWidget, "image_no_role", account().needCreateCharacter);
+        if (account().needCreateCharacter) return;
         ui::setPortrait(card, "image_head", hero().icon);
         ui::setFlag(card, "image_flag", hero().nation);
         const bool isBeforeLanding =
@@ -61,8 +62,8 @@ class UILoginManageRole : public IUIBase {
 
     void play() {
         login::report(login::Progress::playPressed);
-        if (account.needCreateCharacter) return createRole();
-        if (enterGame(account.shipX, account.shipY, protocol().mainTaskStatus) == Landing::storyOfNewHero)
+        if (account().needCreateCharacter) return createRole();
+        if (enterGame(account().shipX, account().shipY, protocol().mainTaskStatus) == Landing::storyOfNewHero)
             login::report(login::Progress::storyBegun);
     }
 

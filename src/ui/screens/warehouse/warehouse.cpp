@@ -32,12 +32,13 @@ class UIWarehouse : public IUIBase {
     static const ButtonTable<UIWarehouse> buttons;
     static const ReplyTable<UIWarehouse> replies;
 
-    const WarehouseData& stock = WarehouseData::getInstance();
+    static const WarehouseData& stock() { return WarehouseData::getInstance(); }
+
     int m_iCurCityId = 0;  // none before the first list
 
     static std::string tabOf(int cityId) { return "button_city_" + std::to_string(cityId); }
 
-    int dailyFee() const { return warehouse::dailyFee(stock.usedWeight, stock.totalCapacity); }
+    int dailyFee() const { return warehouse::dailyFee(stock().usedWeight, stock().totalCapacity); }
 
     void OnShow() override {
         use(buttons, replies);
@@ -60,7 +61,7 @@ class UIWarehouse : public IUIBase {
 
     void InitCityButtonList() {
         ui::fillList(
-            m_mainWidget, CITY_TABS, stock.cityItems | std::views::keys, [](Widget* tab, int cityId) {
+            m_mainWidget, CITY_TABS, stock().cityItems | std::views::keys, [](Widget* tab, int cityId) {
                 tab->setName(tabOf(cityId));
                 tab->setTag(cityId);
                 ui::setText(tab, "", tables().m_cities[cityId].name);
@@ -82,8 +83,8 @@ class UIWarehouse : public IUIBase {
         m_iCurCityId = cityId;
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, CITY_TABS), tabOf(cityId));
 
-        const auto city = stock.cityItems.find(cityId);
-        const bool isListed = city != stock.cityItems.end();
+        const auto city = stock().cityItems.find(cityId);
+        const bool isListed = city != stock().cityItems.end();
         const bool isHere = isListed && cityId == hero().lastCityId;
         const std::vector<ItemData> things = isListed ? city->second.items : std::vector<ItemData>();
         const int first = isHere ? ADD_CELL : 0, cells = int(things.size()) - first;
@@ -105,16 +106,17 @@ class UIWarehouse : public IUIBase {
         constexpr const char* LOAD = "label_total_custodian_num_0";
         constexpr Colour TOO_MUCH = {255, 0, 0}, WITHIN = {0, 0, 0};
         ui::setText(m_mainWidget, LOAD,
-            ui::fraction(ui::withDecimals(stock.usedWeight, 2), ui::withDecimals(stock.totalCapacity, 2)));
-        ui::setColour(m_mainWidget, LOAD, stock.usedWeight > stock.totalCapacity ? TOO_MUCH : WITHIN);
+            ui::fraction(
+                ui::withDecimals(stock().usedWeight, 2), ui::withDecimals(stock().totalCapacity, 2)));
+        ui::setColour(m_mainWidget, LOAD, stock().usedWeight > stock().totalCapacity ? TOO_MUCH : WITHIN);
         ui::shrinkToWidth(m_mainWidget, LOAD);
         ui::setText(m_mainWidget, "label_total_custodian_num", ui::perDay(dailyFee()));
     }
 
     void openCell(Widget& cell) {
         if (cell.tag() == ADD_CELL) return warehouse::openDeposit(whileOpen([this] { askForStock(); }));
-        const auto city = stock.cityItems.find(m_iCurCityId);
-        if (city == stock.cityItems.end() || size_t(cell.tag()) >= city->second.items.size()) return;
+        const auto city = stock().cityItems.find(m_iCurCityId);
+        if (city == stock().cityItems.end() || size_t(cell.tag()) >= city->second.items.size()) return;
         const ItemData& stack = city->second.items[cell.tag()];
         warehouse::StoredThing thing = {.cityId = m_iCurCityId, .stack = stack};
         if (m_iCurCityId == hero().lastCityId)
@@ -136,7 +138,7 @@ class UIWarehouse : public IUIBase {
     void nothingLeft(int code) { ui::tellWhyNothingLeftTheWarehouse(code); }
 
     const SDWarehouseExpandFee* nextStep() const {
-        const SDWarehouseExpandFee* step = warehouse::stepOf(stock.totalCapacity);
+        const SDWarehouseExpandFee* step = warehouse::stepOf(stock().totalCapacity);
         return step ? SDWarehouseExpandFee::GetElementByIntId(step->id + 1) : nullptr;
     }
 
@@ -157,7 +159,7 @@ class UIWarehouse : public IUIBase {
         if (code == TOO_LITTLE_GOLD && next) ui::offerGoldStore(*this, next->fee);
     }
 
-    void showHelp() { warehouse::openHelp(stock.totalCapacity, dailyFee()); }
+    void showHelp() { warehouse::openHelp(stock().totalCapacity, dailyFee()); }
 };
 
 const ButtonTable<UIWarehouse> UIWarehouse::buttons = {
