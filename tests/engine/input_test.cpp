@@ -78,6 +78,13 @@ TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
     dialog->remove();
     EXPECT_EQ(tapAgain(), "") << "it was meant for the dialog";
     EXPECT_EQ(tapAgain({95, 95}), "pvp^");
+
+    seconds(0.5);
+    EXPECT_EQ(tapAgain(), "pvp^");
+    const ListenerHandle wait = listen(-1, {}, Swallow::yes);
+    EXPECT_EQ(tapAgain(), "");
+    stopListening(wait);
+    EXPECT_EQ(tapAgain(), "pvp^") << "the second one was only held back";
 }
 
 TEST_F(InputTest, AHitGoesThroughClipAndCameraAndAReleaseElsewhereCancels) {

@@ -123,11 +123,15 @@ bool Fingers::isOnLastTap(Point point) const {
     return passed >= 0 && passed < TIME_TO_LOOK && isNear(point, lastTap.point);
 }
 
-// One that nobody took leaves the spot to the tap before.
+// One that nobody took leaves the spot to the tap before. So does one that was held back from all nodes, as
+// while the server is asked, but from then on there is half a second again.
 void Fingers::noteTap(const Gesture& gesture) {
     const Touch& touch = gesture.touch;
-    if (!gesture.dragged && !gesture.claims.empty() && isNear(touch.start, touch.point))
-        lastTap = {touch.point, wallClock::nanoseconds(), gesture.claims};
+    if (gesture.dragged || gesture.claims.empty() || !isNear(touch.start, touch.point)) return;
+    const bool isHeldBack = std::ranges::none_of(gesture.claims, &Claim::node);
+    if (!isHeldBack || !isNear(touch.point, lastTap.point)) lastTap.claims = gesture.claims;
+    lastTap.point = touch.point;
+    lastTap.nanoseconds = wallClock::nanoseconds();
 }
 
 bool Fingers::isBusy(const Claim& claim) const {
