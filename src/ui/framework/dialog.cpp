@@ -1,7 +1,5 @@
 #include "ui/framework/dialog.h"
 
-#include "engine/actions/actions.h"
-#include "engine/core/app.h"
 #include "engine/ui/theme.h"
 #include "net/worker.h"
 #include "ui/framework/levels.h"
@@ -62,18 +60,6 @@ void closeDialog(Widget* dialog) {
 
 void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then, Sound sound) {
     onTap(dialog, button, closing(dialog, std::move(then)), sound);
-}
-
-// The cover is so large that it lies over the whole screen, wherever the question stands.
-void waitToBeSeen(Widget* question) {
-    constexpr double DEAF_SECONDS = 0.5;
-    if (!question || app().isPaused()) return;  // in a pause nothing would take the cover away
-    const auto cover = make<Widget>();
-    cover->setName("finger_rest");
-    cover->setSize({3 * DESIGN_SIZE.width, 3 * DESIGN_SIZE.height});
-    cover->setTouchable(true);
-    question->add(cover, Level::notice);
-    cover->run(act::sequence(act::wait(DEAF_SECONDS), act::removeSelf()));
 }
 
 void makeRed(Widget* dialog, std::string_view button) {

@@ -19,10 +19,6 @@ void closeDialog(Widget* dialog);
 void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then = nullptr,
     Sound sound = Sound::click);
 
-// For a question that opens under a talk: it is deaf for its first half second, or whoever taps through the
-// talk would answer it unseen.
-void waitToBeSeen(Widget* question);
-
 void makeRed(Widget* dialog, std::string_view button);  // it fights, or gives something up
 
 // Every button does so. Give the answers that differ afterwards.

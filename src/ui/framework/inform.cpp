@@ -62,11 +62,6 @@ void UIInform::askBeforeLoss(Node& owner, const Question& question, Answer yes, 
     ui::makeRed(ui::findDialog(owner, QUESTION), "button_confirm_yes");
 }
 
-void UIInform::askAfterTalk(Node& owner, const Question& question, Answer yes, Answer no) {
-    openConfirmYesOrNO(owner, question, std::move(yes), std::move(no));
-    ui::waitToBeSeen(ui::findDialog(owner, QUESTION));
-}
-
 void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no) {
     const std::string text = ui::fill(ui::phrase("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
     openConfirmYesOrNO(

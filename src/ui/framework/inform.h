@@ -28,8 +28,6 @@ public:
     static void openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no = nullptr);
     // The same with a red yes: it fights, or gives something up.
     static void askBeforeLoss(Node& owner, const Question& question, Answer yes, Answer no = nullptr);
-    // The same at the end of a talk.
-    static void askAfterTalk(Node& owner, const Question& question, Answer yes, Answer no = nullptr);
 
     static void openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no = nullptr);
     static void openSilverNotEnoughYesOrNo(const std::string& text = "");  // yes leads to the store

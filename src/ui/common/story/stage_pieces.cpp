@@ -2,7 +2,6 @@
 
 #include "data/static/catalogue/fonts.h"
 #include "engine/scenefile/scenefile.h"
-#include "ui/framework/dialog.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -74,7 +73,6 @@ OptionPanel::OptionPanel(const std::vector<std::string>& titles, std::function<v
             choose(index);
         });
     }
-    ui::waitToBeSeen(this);
 }
 
 RefPtr<Widget> makeTapCatcher(std::function<void()> tapped) {

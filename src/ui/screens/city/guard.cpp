@@ -99,8 +99,9 @@ void CityGuard::askForLandingFee() {
     const auto pay = [this] {
         visit.standing().owesLandingFee ? request::payLandingFee(&screen) : endGuardChat();
     };
-    UIInform::askAfterTalk(screen, {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true},
-        pay, [this] { endGuardChat(); });
+    UIInform::openConfirmYesOrNO(screen,
+        {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay,
+        [this] { endGuardChat(); });
 }
 
 void CityGuard::landingFeePaid() {
@@ -128,7 +129,7 @@ void CityGuard::askForDisguise() {
         m_guardChatKind = GuardChat::over;
         return UIInform::openConfirmYes(screen, "TIP_MAIN_USE_PROP2");
     }
-    UIInform::askAfterTalk(
+    UIInform::openConfirmYesOrNO(
         screen, {"TIP_MAIN_USE_PROP1_TITLE", "TIP_MAIN_USE_PROP1"},
         [this] { request::useSudanMask(DISGUISE_ITEM, &screen); }, [this] { endGuardChat(); });
 }

@@ -106,7 +106,6 @@ TEST_F(GuardTest, AfterALostFightTheAideGivesWayToTheSoldierWhoTakesTheFee) {
     goOn();
     EXPECT_EQ(text("label_dropitem_tiptext"), "Pay 500?");
     answers<wire::PayLandingFeeResult>(R"({"coins": 67})");
-    seconds(0.5);
     tap("button_confirm_yes");
     EXPECT_EQ(text("label_coin_num"), "67");
     EXPECT_TRUE(widget("button_market")->bright());
@@ -124,7 +123,6 @@ TEST_F(GuardTest, WhoRefusesTheFeeIsStoppedAgain) {
         tap("button_palace");
         EXPECT_EQ(heard(), "TIP_MAIN_ENEMY1");
         goOn();
-        seconds(0.5);
         tap("button_confirm_no");
         EXPECT_FALSE(sent<wire::PayLandingFee>());
         EXPECT_EQ(heard(), "");
@@ -146,7 +144,6 @@ TEST_F(GuardTest, AClosedCityOpensToWhoHasADisguise) {
     tap("button_market");
     heard();
     goOn();
-    seconds(0.5);
     tap("button_confirm_yes");
     EXPECT_TRUE(sent<wire::UseSudanMask>());
     EXPECT_EQ(heard(), "");

@@ -140,16 +140,15 @@ TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
     EXPECT_TRUE(sea().isHeld());
     EXPECT_FALSE(sees("wreck") || sees("sail_Salvage_float"));
     EXPECT_EQ(text("label_item_num"), "70");
-    seconds(0.6);
     const Point button = widget("button_salvage_no")->worldPosition();
     tap("button_salvage_no");
-    tapAt(button);  // it was a double tap
+    touch(TouchPhase::began, button);  // it was a double tap
+    touch(TouchPhase::ended, button);
     frames(2);
     EXPECT_EQ(text("label_content_1"), "TIP_MAPUI_SALAVE_TREASURE_TIP");
     const auto& explained = watch(doors::showItemInfo);
     tapAt({345 + 295 - 110, 180});  // the first of two cells
     EXPECT_EQ(explained.back(), std::tuple(ThingKind::item, 28));
-    seconds(0.6);
     tap("button_salvage_no");
     frames(2);
     EXPECT_TRUE(isFree());

@@ -145,9 +145,9 @@ TEST_F(NoviceStory, WhoTapsThroughATalkAnswersNoQuestionUnseen) {
             tapAt(DESIGN_SIZE.centre());
             frames(2);
         }
-        tapAt(centreOf(*widget(answer)));
+        for (const TouchPhase phase : {TouchPhase::began, TouchPhase::ended})
+            touch(phase, DESIGN_SIZE.centre());
         EXPECT_TRUE(sees(answer));
-        seconds(0.5);
         tap(answer);
         EXPECT_FALSE(sees(answer));
     }

@@ -103,14 +103,6 @@ private:
         const auto* goods = std::get_if<Goods>(&find);
         goods ? ShowFloat(goods->coins) : ShowWreck(std::get<Haul>(find));
         showWinBackground();
-        lockBriefly();
-    }
-
-    // The goods and the wreck have their button in the same place: a double tap is not to close both.
-    void lockBriefly() {
-        constexpr double SECONDS = 0.5;
-        ui::setTouchable(m_mainWidget, "button_salvage_no", false);
-        after("unlock", SECONDS, [this] { ui::setTouchable(m_mainWidget, "button_salvage_no", true); });
     }
 
     void ShowFloat(int64_t coins) {

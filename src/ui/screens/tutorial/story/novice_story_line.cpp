@@ -9,7 +9,6 @@
 #include "net/analytics.h"
 #include "net/requests/tasks.h"
 #include "ui/common/base_replies.h"
-#include "ui/framework/dialog.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/levels.h"
@@ -150,7 +149,6 @@ void UINoviceStoryLine::createNameBoat() {
 
 void UINoviceStoryLine::showNameBoat(bool shown) {
     ui::show(controls(), "panel_name_boat", shown);
-    if (shown) ui::waitToBeSeen(ui::find(controls(), "panel_name_boat"));
     ui::show(controls(), "button_skip", !shown);
 }
 
