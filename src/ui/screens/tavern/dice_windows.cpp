@@ -23,6 +23,7 @@ constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_START{128}, _UI_TARVEN_GAMBLE_RULES{129},
 
 class UIPubDice : public IUIBase {
     static constexpr int DICE = 2;
+    static constexpr const char* READING = "reading";
     static const ButtonTable<UIPubDice> buttons;
     static const ReplyTable<UIPubDice> replies;
 
@@ -57,7 +58,7 @@ class UIPubDice : public IUIBase {
         ui::setMoney(m_mainWidget, "label_purse_num", purse());
         ui::setActive(m_mainWidget, "button_minus", stake > least);
         ui::setActive(m_mainWidget, "button_plus", stake < most);
-        ui::setActive(m_mainWidget, "button_throw", stake <= purse());
+        ui::setActive(m_mainWidget, "button_throw", stake <= purse() && !hasTimer(READING));
     }
 
     void throwDice() { request::GetPlayDiceDetail(int(currency), stake, DICE, this); }
@@ -78,12 +79,15 @@ class UIPubDice : public IUIBase {
         }
     }
 
+    // The next throw waits until the outcome can have been read.
     void settled(const wire::ConfirmDiceResult& result) {
+        constexpr double READING_SECONDS = 0.5;
         if (result.bet_change == 0)
             ui::setPhrase(m_mainWidget, "label_words", "IDS_DICE_DRAW");
         else
             comment(result.bet_change > 0);
         ui::setNumber(m_mainWidget, "label_wins_num", result.wins);
+        after(READING, READING_SECONDS, [this] { choose(stake); });
         choose(stake);
     }
 

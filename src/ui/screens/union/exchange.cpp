@@ -81,13 +81,18 @@ private:
 
     void openAllItem() {
         m_items = m_list->rows();
-        m_selected = 0;
+        // What has been sold stays chosen, also when none of it is left: a second tap is to sell nothing
+        // else.
+        const auto chosen = std::ranges::find_if(m_items, [this](const UnionItem& item) {
+            return item.itemType == m_sale.item.itemType && item.itemId == m_sale.item.itemId;
+        });
+        m_selected = chosen == m_items.end() ? 0 : size_t(chosen - m_items.begin());
         const int rows = (int(m_items.size()) + CELLS_A_ROW - 1) / CELLS_A_ROW;
         ui::fillTable(
             m_mainWidget, GRID, "Panel_1", rows, [this](Widget* row, int number) { showRow(row, number); });
         ui::show(m_mainWidget, "label_title_not", m_items.empty());
         showControls(!m_items.empty());
-        if (!m_items.empty()) return select(m_items.front());
+        if (!m_items.empty()) return select(m_items[m_selected]);
         m_sale = {};
         ui::setText(detail(), "label_ship_name", "N/A");
     }
