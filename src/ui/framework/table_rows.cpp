@@ -33,7 +33,7 @@ public:
             setSize(ground->size());
         }
         rebuild();
-        if (std::exchange(page, layout.page) != layout.page) jumpTo(Edge::top);
+        if (std::exchange(page, layout.page) != layout.page || layout.fromTop) jumpTo(Edge::top);
     }
 
     void rebuild() {

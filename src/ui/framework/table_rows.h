@@ -12,11 +12,12 @@ struct TableLayout {
     int columns = 1;                     // copies side by side
     float gap = 0;                       // between them, both ways
     const char* bar = "image_pulldown";  // the scroll bar; null for none
-    std::vector<int> page = {};          // which of its tabs the table shows, where it has any
+    std::vector<int> page = {};          // which of several lists it is, where no ui::Tabs tell them apart
+    bool fromTop = false;                // as when the first row is chosen, or all of them are new
 };
 
 // The table is laid over the place, an empty list or a panel. Null when that or the template is missing.
-// Filled anew, it stays where it was scrolled to, but another page begins at its top.
+// Filled anew, it stays where it was scrolled to, but another list begins at its top.
 Table* fillTable(Widget* view, std::string_view place, std::string_view rowTemplate, int count,
     std::function<void(Widget* row, int index)> fill, const TableLayout& layout = {});
 

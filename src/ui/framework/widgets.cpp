@@ -10,6 +10,7 @@
 #include "engine/actions/actions.h"
 #include "engine/core/log.h"
 #include "engine/ui/editbox.h"
+#include "engine/ui/scroll.h"
 #include "ui/framework/audio.h"
 
 namespace ui {
@@ -48,6 +49,26 @@ public:
             EVT_REQUEST_REFUSED, [this] { setTouchable(as<Widget>(parent()), "", true); }, this);
     }
 };
+
+const Node* chosenTab(const Node& bar) {
+    for (const RefPtr<Node>& child : bar.children())
+        if (child->child(SecondTry::NAME)) return child;
+    return nullptr;
+}
+
+void scrollListsUp(const Node& view) {
+    for (const RefPtr<Node>& child : view.children()) {
+        if (chosenTab(*child)) continue;
+        if (auto* list = as<ScrollView>(child)) list->jumpTo(Edge::top);
+        scrollListsUp(*child);
+    }
+}
+
+const Node& viewAround(const Node& part) {
+    const Node* view = &part;
+    while (as<Widget>(view->parent())) view = view->parent();
+    return *view;
+}
 
 }  // namespace
 
@@ -205,6 +226,8 @@ void setSelected(Widget* view, std::string_view path, bool selected) {
 
 void Tabs::choose(Widget* bar, std::string_view button) const {
     if (!bar) return;
+    if (const Node* former = chosenTab(*bar); former && former->name() != button)
+        scrollListsUp(viewAround(*bar));
     for (const RefPtr<Node>& child : bar->children()) {
         auto* tab = as<Button>(child);
         if (!tab) continue;

@@ -58,7 +58,8 @@ void setPercent(Widget* view, std::string_view path, float percent);   // bar, s
 void setSelected(Widget* view, std::string_view path, bool selected);
 
 // Buttons of which one is chosen. That one is dark and has a text colour of its own. It can't be touched,
-// unless the server has refused something meanwhile: its page may lack what it shows.
+// unless the server has refused something meanwhile: its page may lack what it shows. With another choice the
+// lists of the view begin at their top.
 struct Tabs {
     Colour chosen, other;
 

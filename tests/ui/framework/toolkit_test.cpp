@@ -139,6 +139,25 @@ TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceOnItsPage) {
     EXPECT_TRUE(table.cell(5000));
     ui::fillTable(view, "listview_rows", "panel_row", 20'000, fill, {.columns = 2, .page = {2}});
     EXPECT_TRUE(table.cell(0));
+
+    const auto bar = make<Panel>();
+    for (const char* name : {"first", "second"}) {
+        const auto tab = make<Button>();
+        tab->setName(name);
+        bar->add(tab);
+    }
+    view->add(bar);
+    constexpr ui::Tabs TABS = {};
+    const auto isAtTheTop = [&](const char* chosen) {
+        TABS.choose(bar, chosen);
+        ui::fillTable(view, "listview_rows", "panel_row", 20'000, fill, {.columns = 2, .page = {2}});
+        const bool isAtTop = table.cell(0);
+        table.jumpTo(Edge::bottom);
+        return isAtTop;
+    };
+    EXPECT_TRUE(isAtTheTop("first"));
+    EXPECT_FALSE(isAtTheTop("first"));
+    EXPECT_TRUE(isAtTheTop("second"));
     ui::fillTable(view, "listview_rows", "panel_row", std::vector{7, 8}, numberRow);
     EXPECT_EQ(ui::textOf(table.cell(1), "label_row"), "8");
     EXPECT_FALSE(sees("image_pulldown"));

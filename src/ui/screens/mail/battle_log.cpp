@@ -32,8 +32,7 @@ void BattleLog::openBattleLogView(const wire::GetLootPlayerLogResult& log) {
     mail.showPage(EMAIL_PAGE_BATTLELOG, log.n_log == 0);
     const std::shared_ptr<const wire::GetLootPlayerLogResult> kept = wire::copy(log);
     ui::fillTable(mail.listView(), "listview_mail", "image_log_1", int(log.n_log),
-        [this, kept](Widget* row, int index) { showRaid(row, *kept->log[index]); },
-        {.gap = 6, .page = {EMAIL_PAGE_BATTLELOG}});
+        [this, kept](Widget* row, int index) { showRaid(row, *kept->log[index]); }, {.gap = 6});
 }
 
 void BattleLog::showRaid(Widget* row, const wire::LootLog& raid) {

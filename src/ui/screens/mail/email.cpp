@@ -145,7 +145,7 @@ void UIEmail::showMails(EMAIL_PAGE page) {
             isInbox ? showInboxRow(*this, row, *letter) : showSystemRow(*this, row, *letter);
     };
     ui::fillTable(listView(), "listview_mail", isInbox ? "panel_player" : "panel_system", box.idsOn(page),
-        fillRow, {.gap = 6, .page = {page}});
+        fillRow, {.gap = 6});
 }
 
 void UIEmail::refresh() {

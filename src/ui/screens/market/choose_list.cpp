@@ -45,9 +45,8 @@ private:
     }
 
     void fillFromTheTop() {
-        Table* table = ui::fillTable(m_mainWidget, LIST, "panel_itemdetails", int(rows.size()),
-            [this](Widget* row, int index) { showOffer(row, index); }, {.gap = ROW_GAP});
-        if (table) table->jumpTo(Edge::top);
+        ui::fillTable(m_mainWidget, LIST, "panel_itemdetails", int(rows.size()),
+            [this](Widget* row, int index) { showOffer(row, index); }, {.gap = ROW_GAP, .fromTop = true});
     }
 
     void showOffer(Widget* row, int index) {

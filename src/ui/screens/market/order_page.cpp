@@ -98,17 +98,16 @@ void OrderPage::updateRecentOrderView(
 void OrderPage::showOrders(std::vector<StandingOrder> orders) {
     const int count = int(orders.size());
     setHeading(view(), !shown.isOwn);
-    fillPage(view(), {shown.isOwn, shown.isSale}, count,
-        [this, orders = std::move(orders), isOwn = shown.isOwn](Widget* row, int index) {
-            const StandingOrder& order = orders[index];
-            row->setName("button_item_" + std::to_string(index));
-            showOrder(row, order);
-            ui::onTap(row, "",
-                std::bind_front(isOwn ? &OrderPage::orderBtnEvent : &OrderPage::remind, this, order),
-                isOwn ? Sound::click : Sound::none);
-            ui::onTap(row, WARE_CELL.frame,
-                [this, ware = order.ware] { getCurrentItemInfo(screen, ware.thing, ware.uniqueId); });
-        });
+    fillPage(view(), count, [this, orders = std::move(orders), isOwn = shown.isOwn](Widget* row, int index) {
+        const StandingOrder& order = orders[index];
+        row->setName("button_item_" + std::to_string(index));
+        showOrder(row, order);
+        ui::onTap(row, "",
+            std::bind_front(isOwn ? &OrderPage::orderBtnEvent : &OrderPage::remind, this, order),
+            isOwn ? Sound::click : Sound::none);
+        ui::onTap(row, WARE_CELL.frame,
+            [this, ware = order.ware] { getCurrentItemInfo(screen, ware.thing, ware.uniqueId); });
+    });
 }
 
 void OrderPage::orderBtnEvent(const StandingOrder& order) {

@@ -74,7 +74,7 @@ void setHeading(Widget* page, bool shown) {
     ui::show(page, {"panel_content", "button_info"}, shown);
 }
 
-void fillPage(Widget* page, std::vector<int> tab, int count, std::function<void(Widget*, int)> fill) {
+void fillPage(Widget* page, int count, std::function<void(Widget*, int)> fill) {
     constexpr float WHOLE = 498, BELOW_HEADING = 426, GAP = 4;
     auto* list = ui::find<List>(page, LIST);
     const Widget *pattern = ui::ownTemplate(list), *heading = ui::find(page, "panel_content");
@@ -83,7 +83,7 @@ void fillPage(Widget* page, std::vector<int> tab, int count, std::function<void(
         if (Widget* widget = ui::find(page, part))
             widget->setSize({widget->size().width, heading && heading->visible() ? BELOW_HEADING : WHOLE});
     ui::show(page, "panel_no", count == 0);
-    ui::fillTable(page, LIST, pattern->name(), count, std::move(fill), {.gap = GAP, .page = std::move(tab)});
+    ui::fillTable(page, LIST, pattern->name(), count, std::move(fill), {.gap = GAP});
 }
 
 void setSum(Widget* view, std::string_view panel, int64_t coins) {

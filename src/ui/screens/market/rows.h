@@ -23,8 +23,7 @@ void showOwnWare(Widget* row, const Ware& ware);
 // Fills a page's "listview_goods" from its own first item, or says that there is nothing. A heading takes
 // some of its height.
 void setHeading(Widget* page, bool shown);
-void fillPage(
-    Widget* page, std::vector<int> tab, int count, std::function<void(Widget* row, int index)> fill);
+void fillPage(Widget* page, int count, std::function<void(Widget* row, int index)> fill);
 
 // Into one of the panels "panel_tax_num", "panel_cost_num" ..., whose coin moves up to the digits.
 void setSum(Widget* view, std::string_view panel, int64_t coins);

@@ -49,15 +49,14 @@ void WarePage::changeMinorButtonState(ThingKind kind) {
 void WarePage::showWares(std::vector<Ware> wares, std::function<void(Widget*, const Ware&)> show) {
     const int count = int(wares.size());
     setHeading(view(), category == ThingKind::goods);
-    fillPage(view(), {int(category)}, count,
-        [this, wares = std::move(wares), show = std::move(show)](Widget* row, int index) {
-            const Ware& ware = wares[index];
-            row->setName("button_item_" + std::to_string(index));
-            show(row, ware);
-            ui::onTap(row, "", [this, ware] { tableCellTouched(ware); });
-            ui::onTap(row, WARE_CELL.frame,
-                [this, ware] { getCurrentItemInfo(screen, ware.thing, ware.uniqueId); });
-        });
+    fillPage(view(), count, [this, wares = std::move(wares), show = std::move(show)](Widget* row, int index) {
+        const Ware& ware = wares[index];
+        row->setName("button_item_" + std::to_string(index));
+        show(row, ware);
+        ui::onTap(row, "", [this, ware] { tableCellTouched(ware); });
+        ui::onTap(
+            row, WARE_CELL.frame, [this, ware] { getCurrentItemInfo(screen, ware.thing, ware.uniqueId); });
+    });
 }
 
 void WarePage::tableCellTouched(const Ware& ware) {

@@ -22,7 +22,7 @@ constexpr const char* FIRE_DIALOG = "tarven/navrelUI_tarven_hire_confirmfire.csb
 constexpr const char* HIRE_DIALOG = "tarven/navrelUI_tarven_hire_dialog.csb";
 constexpr const char* RECEIPT = "common/navrelUI_common_result.csb";
 constexpr const char *LIST = "listview_captain", *ROW = "panel_captain";
-constexpr ui::TableLayout ROWS = {.gap = 8};
+constexpr float GAP = 8;
 
 Captain captainOf(const wire::BarCaptainDefine& record) {
     Captain captain = {record.id, record.uniqueId, record.level, record.salary, record.position, {}};
@@ -106,7 +106,7 @@ void CaptainsPage::flushMyCaptains() {
         showSkills(row, "my_captain_image_skill_", captain);
         ui::onTap(row, "button_fire", [this, captain] { openFireCaptainsConfirm(captain); });
     };
-    ui::fillTable(view(), LIST, ROW, myCaptains, fillRow, ROWS);
+    ui::fillTable(view(), LIST, ROW, myCaptains, fillRow, {.gap = GAP});
 }
 
 void CaptainsPage::openFireCaptainsConfirm(const Captain& captain) {
@@ -132,7 +132,7 @@ Widget* CaptainsPage::hireDialog() const {
 }
 
 void CaptainsPage::flushShopCaptains() {
-    isOfferNew = false;
+    const bool areAllNew = std::exchange(isOfferNew, false);
     Widget* dialog = screen.openView(HIRE_DIALOG);
     ui::onTap(dialog, "button_cancel", [this] { screen.closeView(HIRE_DIALOG); });
     ui::onTap(dialog, "button_captain_v", [this] {
@@ -152,9 +152,8 @@ void CaptainsPage::flushShopCaptains() {
         dialog, "label_time", isEmpty ? ui::clockText(renewal.seconds()) : timeOfDayText(renewal.seconds()));
     ui::show(dialog, LIST, !isEmpty);
     ui::show(dialog, {"label_no_captain_1", "label_no_captain_2"}, isEmpty);
-    ui::fillTable(
-        dialog, LIST, ROW, int(shopCaptains.size()),
-        [this](Widget* row, int index) { fillShopRow(row, index); }, ROWS);
+    ui::fillTable(dialog, LIST, ROW, int(shopCaptains.size()),
+        [this](Widget* row, int index) { fillShopRow(row, index); }, {.gap = GAP, .fromTop = areAllNew});
     select({});
 }
 

@@ -82,9 +82,8 @@ void IntelligenceList::openTabpage(TAB_PAGE_TPYE page) {
         ui::setBright(row, "", option.isBright);
         ui::onTap(row, "", [this, id = option.id] { choose(id); });
     };
-    if (Table* table =
-            ui::fillTable(root, "listview_1", "button_option_1", std::move(listed), fillRow, {.gap = 8}))
-        table->jumpTo(Edge::top);
+    ui::fillTable(
+        root, "listview_1", "button_option_1", std::move(listed), fillRow, {.gap = 8, .fromTop = true});
 }
 
 std::vector<IntelligenceList::Option> IntelligenceList::options() const {

@@ -109,7 +109,7 @@ void TasksPage::flushTaskList() {
         fillRow(row, rows[index], index);
     };
     ui::fillTable(view(), "listview_left", "button_task", std::max(int(rows.size()), 1), fill,
-        {.gap = 8, .bar = "image_pulldown_left"});
+        {.gap = 8, .bar = "image_pulldown_left", .fromTop = true});
     ui::show(view(), {"label_no_task_1", "label_no_task_2"}, rows.empty());
     ui::show(view(), "listview_task_info", !rows.empty());
     if (rows.empty())

@@ -97,7 +97,7 @@ class UIWarehouse : public IUIBase {
                 {things[index].itemType, things[index].itemId, things[index].amount});
         };
         ui::fillTable(m_mainWidget, "listview_warehouse", "button_items_goods_bg", cells, fill,
-            {.columns = COLUMNS, .gap = 3, .page = {cityId}});
+            {.columns = COLUMNS, .gap = 3});
         ui::show(m_mainWidget, "panel_no", cells == 0);
         ui::setActive(m_mainWidget, "button_takeall", isHere && !things.empty());
     }

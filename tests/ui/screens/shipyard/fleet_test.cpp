@@ -1,6 +1,7 @@
 #include "core/doors/store.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
+#include "engine/ui/scroll.h"
 #include "support/wire_json.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/shipyard/fleet/formation.h"
@@ -183,6 +184,19 @@ TEST_F(FleetPage, TheCabinsWaitForTheFormationToBeAccepted) {
     press("button_back");
     EXPECT_EQ(sentNames(), std::vector<std::string>{"GetFleetAndDockShips"});
     EXPECT_FALSE(sees("button_cabin_4"));
+}
+
+TEST_F(FleetPage, ALargeFleetShowsItsFlagshipFirst) {
+    answers<wire::GetFleetAndDockShipsResult>(R"({"fleetShips": [{"id": 1, "sid": 1}, {"id": 2, "sid": 1},
+        {"id": 3, "sid": 1}, {"id": 4, "sid": 1}, {"id": 5, "sid": 1}],
+        "catchShips": [{"id": 6, "sid": 1}, {"id": 7, "sid": 1}]})");
+    enter();
+    press("button_items");
+    auto& list = *widget<List>("listview_fleet");
+    EXPECT_FLOAT_EQ(list.scrolledPercent().y, 0);
+    list.jumpTo(Edge::bottom);
+    tap("listview_fleet/6/label_ship_name");
+    EXPECT_FLOAT_EQ(list.scrolledPercent().y, 100) << "a tap moved it";
 }
 
 TEST_F(FleetPage, AStrategyIsStoredAtOnceAndNeedsNoSave) {

@@ -121,7 +121,7 @@ void UICenterLocal::updateCityGoods() {
         ui::onTap(cell, "", [this, entry] { openGoodInfo(entry); });
     };
     ui::fillTable(view(), "listview_warehouse", "button_items_goods_bg", firstEntry + int(entries.size()),
-        fill, {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item", .page = {m_chosenCity}});
+        fill, {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item"});
     ui::setActive(view(), "button_takeall", isInChosenCity() && !entries.empty());
 }
 

@@ -75,7 +75,6 @@ void UIShipyardFleet::hide() {
 void UIShipyardFleet::flushFleetShipInfo() {
     List* list = ui::find<List>(view(), "listview_fleet");
     if (!list) return;
-    const Point place = list->offset();
     list->clear();
     const std::vector<int>& fleet = m_formation.fleetShipIds();
     for (int position = 0; position < std::ssize(fleet); ++position) {
@@ -88,7 +87,6 @@ void UIShipyardFleet::flushFleetShipInfo() {
         updateFleetCatchShipInfo(row, m_formation, shipId);
         wireRow(row, shipId);
     }
-    list->setOffset(place);
     ui::show(view(), "panel_no1", fleet.empty());
 }
 

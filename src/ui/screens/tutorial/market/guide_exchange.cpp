@@ -63,11 +63,10 @@ private:
     void showWares(
         const char* page, std::vector<market::Ware> wares, void (*show)(Widget*, const market::Ware&)) {
         const int count = int(wares.size());
-        market::fillPage(getViewRoot(page), {int(ThingKind::goods)}, count,
-            [wares = std::move(wares), show](Widget* row, int index) {
-                row->setName("button_item_" + std::to_string(index));
-                show(row, wares[index]);
-            });
+        market::fillPage(getViewRoot(page), count, [wares = std::move(wares), show](Widget* row, int index) {
+            row->setName("button_item_" + std::to_string(index));
+            show(row, wares[index]);
+        });
     }
 
     // The lists. Whatever the server answers, the lesson goes on: it needs nothing of theirs.
