@@ -8,6 +8,7 @@
 #include "ui/common/progress/captain_gains.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/common/progress/level_notices.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "wire/tavern.h"
 
@@ -33,10 +34,13 @@ std::vector<ThingAmount> GrantedRewards::firstTwo(std::vector<ThingAmount> items
     return items;
 }
 
-// A tap leads on at once, so that nobody leaves the screen before what follows.
+// They take the taps, so that nobody leaves the screen before what follows. A tap leads on at once, unless
+// a present is still flying in.
 void GrantedRewards::showGains(const Gains& gains) {
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.onAnswer(ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame), "", goesOn());
+    ui::onTap(ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame), "", [this] {
+        if (screen.hasTimer(GAINS_TIMER)) openGteReward();
+    });
     isLevelUpPending |= gains.isNewLevel;
     isFameLevelUpPending |= gains.isNewFameLevel;
     if (!gains.captains.empty()) ui::getCaptainAddexp(popUps, gains.captains);

@@ -121,7 +121,9 @@ TEST_F(QuestBook, AMainRewardLeadsThroughBothLevelsToTheNextTasksPresent) {
             R"({"newLevel": 4, "new_fame_level": 7, "rewardCoin": )" + std::string(coins) + "}");
         answers<wire::GetPretaskItemsResult>(R"({"addcoin": 600})");
         tap("button_get_reward");
-        seconds(5);
+        seconds(0.5);
+        if (std::string_view(coins) != "0") tapAt({600, 100});  // the present is still flying in
+        seconds(4.5);
         EXPECT_FALSE(sent<wire::GetPretaskItems>());
         tapAndWait("panel_levelup");
         seconds(3);
