@@ -38,9 +38,12 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 public:
     UILoginCreaterRoleCharactor() = default;
 
-    // On the way back from the next window: the choices are as the player left them.
+    // On the way back from the next window: the choices, the later ones too, are as the player left them.
     explicit UILoginCreaterRoleCharactor(const NewCharacter& chosen)
-        : sex(chosen.sex), face((chosen.icon - 1) % FACES), test{.name = chosen.name, .isAccepted = true} {}
+        : chosen(chosen),
+          sex(chosen.sex),
+          face((chosen.icon - 1) % FACES),
+          test{.name = chosen.name, .isAccepted = true} {}
 
 private:
     static const ButtonTable<Self> buttons;
@@ -53,6 +56,7 @@ private:
         bool isUnderWay = false, isAccepted = false;
     };
 
+    NewCharacter chosen;
     int sex = randomInt(MAN, WOMAN);
     int face = randomInt(0, FACES - 1);
     NameTest test;
@@ -126,7 +130,10 @@ private:
             return DoCheckName();
         }
         Utils::sendNewPlayerTrackingStep("name_good_go_next");
-        AccountData::getInstance().newCharacter = {.name = test.name, .sex = sex, .icon = portrait()};
+        chosen.name = test.name;
+        chosen.sex = sex;
+        chosen.icon = portrait();
+        AccountData::getInstance().newCharacter = chosen;
         UIManager::PushUI(_UI_CREATEROLE_HOMETOWN);
     }
 };

@@ -24,13 +24,16 @@ int firstMateOf(MateKind kind, int sex) {
     return sex == MAN ? kind : BUSINESS + kind;
 }
 
+MateKind kindOf(int firstMate) {
+    return firstMate % 2 == 1 ? BATTLE : BUSINESS;
+}
+
 class UILoginCreaterRoleFirstmate : public IUIBase {
     using Self = UILoginCreaterRoleFirstmate;
     static const ButtonTable<Self> buttons;
     static const ReplyTable<Self> replies;
 
     NewCharacter& chosen = AccountData::getInstance().newCharacter;
-    MateKind kind = MateKind(randomInt(BATTLE, BUSINESS));
 
     void OnShow() override {
         use(buttons, replies);
@@ -39,11 +42,12 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_business"));
         for (const char* mate : {"panel_battle/image_mate", "panel_business/image_mate"})
             ui::setIcon(m_mainWidget, mate, getCheifIconPath(chosen.nation, chosen.sex));
-        UpdateSelFirstmate(kind);
+        UpdateSelFirstmate(
+            chosen.firstMate ? kindOf(chosen.firstMate) : MateKind(randomInt(BATTLE, BUSINESS)));
     }
 
-    void UpdateSelFirstmate(MateKind chosen) {
-        kind = chosen;
+    void UpdateSelFirstmate(MateKind kind) {
+        chosen.firstMate = firstMateOf(kind, chosen.sex);
         login::showMark(m_mainWidget, "checkbox_battle", kind == BATTLE);
         login::showMark(m_mainWidget, "checkbox_buss", kind == BUSINESS);
     }
@@ -52,10 +56,7 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
 
     void chooseBusiness() { UpdateSelFirstmate(BUSINESS); }
 
-    void done() {
-        chosen.firstMate = firstMateOf(kind, chosen.sex);
-        request::SendInsertUserName(chosen.name, chosen.sex, chosen.icon, this);
-    }
+    void done() { request::SendInsertUserName(chosen.name, chosen.sex, chosen.icon, this); }
 
     void createCharacter() { request::SendCreateCharacter(chosen.firstMate, chosen.nation, this); }
 };

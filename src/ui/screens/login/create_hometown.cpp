@@ -1,5 +1,5 @@
-// The second step of a new character: the nation, from a row of flags. It starts with the one that the server
-// suggests.
+// The second step of a new character: the nation, from a row of flags. It starts with the one that the player
+// has chosen before, or else that the server suggests.
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/records/cities.h"
@@ -34,7 +34,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
     using Self = UILoginCreaterRoleHometown;
     static const ButtonTable<Self> buttons;
     static const ReplyTable<Self> replies;
-    int nation = 0;  // none yet
+    int& nation = AccountData::getInstance().newCharacter.nation;  // 0 is none yet
 
     void OnShow() override {
         use(buttons, replies);
@@ -42,7 +42,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
         for (int each = 1; each <= NATIONS; ++each) prepareFlag(each);
         ui::addListViewBar(m_mainWidget, "listview_1");
         showChoice();
-        request::GetRandomNation(this);
+        if (nation == 0) request::GetRandomNation(this);
     }
 
     void nationSuggested(const wire::GetRandNationResult& reply) {
@@ -118,7 +118,6 @@ class UILoginCreaterRoleHometown : public IUIBase {
     void setOff() {
         if (nation == 0) nothingSuggested();  // the server is slow
         login::report(login::Progress::hometownDone);
-        AccountData::getInstance().newCharacter.nation = nation;
         UIManager::PushUI(_UI_CREATEROLE_FIRSTMATE);
     }
 };

@@ -116,9 +116,11 @@ TEST_F(Role, AllChoicesReachTheServer) {
         tap(sexButton);
         const std::string portrait = widget<Image>("image_head")->picture();
         typeName("Annie");
-        for (const char* step :
-            {"button_next", "button_flag_4", "button_setoff", mateButton, "button_done_firstmate"})
+        for (const char* step : {"button_next", "button_flag_4", "button_setoff", mateButton})
             tapAndWait(step);
+        for (const char* backAndForth : {"button_previous_firstmate", "button_return", "button_next",
+                 "button_setoff", "button_done_firstmate"})
+            tapAndWait(backAndForth);
         ASSERT_EQ(sentCount<wire::InsertUserName>(), 1);
         EXPECT_EQ(sent<wire::InsertUserName>()->gender, gender);
         EXPECT_EQ(getPlayerIconPath(sent<wire::InsertUserName>()->iconIdx), portrait);
