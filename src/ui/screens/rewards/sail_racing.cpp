@@ -130,10 +130,16 @@ class UISailRacing : public IUIBase {
         ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
         ui::setText(m_mainWidget, "label_end_city", raceCityText(race.racingStatusEndCity));
         ui::setPhrase(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");
-        ui::countDown(m_mainWidget, "label_time", isRunning ? race.racingLeftTime : race.racingTimeToOpen,
-            nullptr, raceTimeText);
-        ui::setText(m_mainWidget, "label_used_time", raceTimeText(race.isInEvent ? race.racingUseTime : 0));
         ui::setText(m_mainWidget, "label_best_time", raceTimeText(race.racingBestTime));
+        const int64_t seconds = isRunning ? race.racingLeftTime : race.racingTimeToOpen;
+        const std::optional<int64_t> used = race.isInEvent ? std::optional(race.racingUseTime) : std::nullopt;
+        ui::countDown(*this, "clock", seconds, [this, seconds, used](int64_t left) {
+            const int64_t passed = seconds - left;
+            ui::setText(m_mainWidget, "label_time", raceTimeText(left));
+            ui::setText(m_mainWidget, "label_used_time", raceTimeText(used ? *used + passed : 0));
+            // It has opened or closed, a second later also by the server's clock.
+            if (left == 0 && passed > 0) after("news", 1, [this] { askAboutTheRace(silently(this)); });
+        });
     }
 
     void OnHide() override { root.reset(); }

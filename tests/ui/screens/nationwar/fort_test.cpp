@@ -75,7 +75,7 @@ TEST_F(WarFort, ThePreparationRunsIntoTheWarAndTheWarToThePalace) {
     enter();
     seconds(2.5);
     EXPECT_LE(sentCount<wire::GetCityPrepareStatus>(), 4) << "a late server is asked once a second at most";
-    status(AT_WAR, R"("fight_nations": [{"time_sign": 1, "dis_to_end": 3}])");
+    status(AT_WAR, R"("current_hp": 0, "fight_nations": [{"time_sign": 1, "dis_to_end": 3}])");
     hero().warTargetCityId = 4;
     seconds(1.5);
     EXPECT_EQ(text("label_ongoing"), "TIP_COUNTRY_WAR_ON_GOING_TITLE");

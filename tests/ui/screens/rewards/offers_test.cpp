@@ -175,6 +175,18 @@ TEST_F(Offers, TheRacesRankingShowsNamesAsWritten) {
     EXPECT_FALSE(sees("UISailRacingRanking/button_last") || sees("listview_rows/0"));
 }
 
+TEST_F(Offers, TheRacesWindowSeesItGoOnAndClose) {
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"left_time": 3})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1, "use_time": 60})");
+    openWindow(_UI_SAIL_RACING);
+    seconds(2);
+    EXPECT_EQ(text("label_used_time"), "00:01:02");
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1}]})");
+    seconds(2.5);
+    EXPECT_EQ(text("label_clock"), "IDS_RACE_OPENS_IN");
+}
+
 using RaceAtSea = SeaTest;
 
 TEST_F(RaceAtSea, TheSeaGoesOnWhenTheWindowCloses) {

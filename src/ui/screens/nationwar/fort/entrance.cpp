@@ -78,10 +78,7 @@ void UINationWarEntrance::leave() {
 void UINationWarEntrance::statusTold(const wire::GetCityPrepareStatusResult& status) {
     m_status = wire::copy(status);
     flushPrepareOrWarTime();
-    if (status.current_hp <= 0) {
-        m_status->current_hp = m_status->can_add_hp_in_war = 0;
-        stopTimers();
-    }
+    if (status.current_hp <= 0) m_status->current_hp = m_status->can_add_hp_in_war = 0;
     UILoadingIndicator::removeSelf(*this);
     m_mainPage.initStatic(status);
     if (m_awaitsOutbreak || m_mainPage.chosen() == Page::none) startClock();
