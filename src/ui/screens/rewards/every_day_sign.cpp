@@ -26,7 +26,7 @@ private:
     static constexpr const char* VIEW = "navrelUI_dailyreward.csb";
     static constexpr const char *SIGN_IN_TAB = "button_guilds", *ONLINE_TAB = "button_onlinereward";
     static const ButtonTable<UIEveryDaySign> buttons;
-    static const ReplyTable<UIEveryDaySign> replies;
+    static const ReplyTable<UIEveryDaySign> replies, onlineReplies;
 
     std::optional<DayCalendar> calendar;  // both come with the view
     std::optional<OnlineRewardPage> online;
@@ -60,6 +60,10 @@ const ButtonTable<UIEveryDaySign> UIEveryDaySign::buttons = {
 
 const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {
     on<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
+};
+
+// Heard once there is a page for them.
+const ReplyTable<UIEveryDaySign> UIEveryDaySign::onlineReplies = {
     on<wire::GetOnlineRewardListResult>(&UIEveryDaySign::onlineRewardsTold),
     on<wire::ClaimOnlineRewardResult>(
         &UIEveryDaySign::onlineRewardGranted, &UIEveryDaySign::onlineRewardRefused),
@@ -73,6 +77,7 @@ void UIEveryDaySign::initStatic() {
         [this] { request::getDailyReward(true, withoutLoading(this)); });
     online.emplace(*this, ui::find(view(), "panel_onlinereward"),
         OnlineRewardPage::Setup{.explain = explain, .barsFollowClock = true, .ticked = markOnlineTab});
+    use(onlineReplies);
     ChangeButtonAndUIState(SIGN_IN_TAB);
 }
 
