@@ -100,7 +100,7 @@ void MailAttachments::taken(const wire::MarkMailStatusResult& result, std::span<
     std::vector<MAIL_ITEM_INFO> rewards;
     const bool isOneNotice = !taking.isAll && taking.page == EMAIL_PAGE_SYSTEM && !mailIds.empty();
     if (const Letter* letter = isOneNotice ? mail.box.find(mailIds[0]) : nullptr) {
-        if (!letter->isRead) request::markMailAsRead({letter->mailId}, nullptr);
+        if (!letter->isRead) request::markMailAsRead({letter->mailId}, silently(&mail));
         rewards = contentOfGift(*letter, result);
     }
     mail.box.markRead(mailIds);

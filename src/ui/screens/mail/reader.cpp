@@ -31,7 +31,7 @@ void showLetterText(Widget* view, const std::string& text, bool hasAttachment) {
 void MailReader::openInboxReadView(int mailId) {
     const Letter* letter = mail.box.find(mailId);
     if (!letter) return;
-    if (!letter->isRead) request::markMailAsRead({mailId}, nullptr);
+    if (!letter->isRead) request::markMailAsRead({mailId}, silently(&mail));
     mail.box.markRead(std::array{mailId});
     shownId = mailId;
     mail.openView(READING_VIEW);

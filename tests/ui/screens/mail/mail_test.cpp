@@ -55,6 +55,7 @@ TEST_F(MailScreen, ALetterIsReadItsAttachmentTakenAndItIsDeleted) {
 
     tap("listview_mail/table_rows/0/panel_player");
     EXPECT_EQ(marked(MailAction::read), Ids{1});
+    EXPECT_TRUE(sent<wire::CheckMailBox>());
     EXPECT_EQ(text("label_inbox"), "TIP_EMAIL_INBOX_BUTTON_TEXT");
     press("panel_attach/button_takeall");
     EXPECT_EQ(marked(MailAction::fetchAttachments), Ids{1});
