@@ -125,7 +125,7 @@ void OwnGuildPage::showHeader(Widget* row) {
     m_introduction.showIn(ui::find(row, "text_announce"));
     ui::show(row, {"button_edit", "button_manage"}, m_hasRights);
     ui::setText(row, "label_num", guild::headCount(int(m_members.size()), m_capacity));
-    ui::show(row, "button_add", m_mayExpand);
+    ui::setActive(row, "button_add", m_mayExpand);
     ui::LayoutFormat(row, {"label_title_member", "label_num", "button_add"}, ui::ICON_GAP);
 }
 

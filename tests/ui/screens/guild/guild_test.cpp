@@ -204,7 +204,7 @@ TEST_F(GuildTest, AMemberReachesTheOthersButRunsNothing) {
     hang(doors::openChat, [&](Node&, const std::string& name) { partner = name; });
     const auto& mails = watch(doors::sendEmailToPlayer);
     enterOwnGuild(false);
-    EXPECT_FALSE(sees("button_edit") || sees("button_manage") || sees("button_add"));
+    EXPECT_FALSE(sees("button_edit") || sees("button_manage") || widget("button_add")->touchable());
     press("table_members/1/button_chat");
     EXPECT_EQ(partner, "Ben");
     press("table_members/3/button_chat");
