@@ -65,7 +65,10 @@ private:
             .icon = "image_goods", .frame = "", .backing = "image_item_bg_lv", .count = "text_item_num"};
         for (int place = 0; place < BagLine::SLOTS; ++place) {
             Widget* slot = ui::find(row, "button_items_" + std::to_string(place + 1));
-            if (place >= std::ssize(line.things)) continue;
+            if (place >= std::ssize(line.things)) {
+                if (line.kind == Kind::berths) ui::setLook(slot, "image_goods_bg", Look::grey);
+                continue;
+            }
             const BagThing& owned = line.things[place];
             ui::setThing(slot, CELL, owned.thing);
             ui::show(slot, CELL.icon);
