@@ -1,5 +1,6 @@
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
+#include "data/models/hero.h"
 #include "net/requests/items.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -52,6 +53,7 @@ void UpgradeDialog::requirementsTold(const Requirements& required) {
 
 void UpgradeDialog::showRequiredLevel(Widget* card, int level) {
     ui::setText(card, "label_require_bluep_0", ui::phrase("IDS_REQUIRE_LEVEL") + ui::LvFormat(level));
+    if (hero().expLevel() < level) ui::setColour(card, "label_require_bluep_0", shipyard::SHORT);
 }
 
 void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {
