@@ -71,7 +71,7 @@ void NRStaticDataUpdater::FlushFileIndex() {
     }
     std::map<std::string, int32_t> entries = m_index;
     entries[VERSION_KEY] = Utils::getIntVersionCode();
-    files().writeIntegers(m_indexPath, entries);
+    if (files().readIntegers(m_indexPath) != entries) files().writeIntegers(m_indexPath, entries);
 }
 
 bool NRStaticDataUpdater::AppendJsonFile(const std::string& fileName, const std::string& content) {
