@@ -16,7 +16,8 @@ struct BaseNetMsgRequest {
     size_t sentOffset = 0;     // how much of it is written
     bool isStarted = false;    // it is enciphered, and only its own connection can take it
     bool expectsReply = true;
-    double queueTime = 0;  // on the game's clock; the time-out counts from here
+    double queueTime = 0;  // on the game's clock, like the next
+    double sentTime = 0;   // the time-out counts from here: what waits behind a slow answer is not late
     int timeoutSec = 0;
 
     // The network thread does not look at these.

@@ -22,7 +22,7 @@ auto isOn(Link link) {
 bool isOverdue(const LinkMachine::Pair& pair) {
     const BaseNetMsgRequest& request = *pair->request;
     const int limit = request.timeoutSec < 1 ? DEFAULT_TIMEOUT_SECONDS : request.timeoutSec;
-    return AppHelper::time() - request.queueTime > limit;
+    return AppHelper::time() - request.sentTime > limit;
 }
 
 bool isLoginReply(const ProtobufCMessage* message) {
@@ -62,6 +62,7 @@ bool LinkMachine::writeNext(Link link) {
     BaseNetMsgRequest& request = *(*next)->request;
     if (!request.isStarted && link == Link::game) cipher.encipher(request.content);
     request.isStarted = true;
+    request.sentTime = AppHelper::time();
     request.sentOffset += links->SendBytes(request);
     if (request.sentOffset < request.content.size()) return false;
 

@@ -66,7 +66,6 @@ protected:
         pair->request = {.type = wire::type<M>,
             .serial = serial,
             .content = protobuf_get_package_buffer(message.base, wire::type<M>.id, serial),
-            .queueTime = AppHelper::time(),
             .timeoutSec = timeoutSec};
         machine.queue(pair);
     }

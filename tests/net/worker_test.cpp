@@ -111,6 +111,15 @@ TEST_F(WorkerTest, ALateReplyIsGivenUpAndTheLinkWithIt) {
     EXPECT_EQ(netWorker().curState(), E_SOCKET_STATE::disconnected);
 }
 
+TEST_F(WorkerTest, WhatWaitedBehindALateReplyIsNotLateItself) {
+    holdsBack<wire::GetBankLogResult>();
+    ask<wire::GetBankLog>();
+    ask<wire::GetBankInfo>({.timeoutSec = 2});
+    seconds(5);
+    release();
+    EXPECT_EQ(heard, (Lines{"GetBankLogResult 0", "GetBankInfoResult 0"}));
+}
+
 TEST_F(WorkerTest, SingleFlightRequestsAreFreeAgainAfterAReplyOrALostLink) {
     EXPECT_TRUE(ask<wire::CheckMailBox>());
     EXPECT_FALSE(ask<wire::CheckMailBox>());

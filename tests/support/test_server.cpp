@@ -34,7 +34,7 @@ public:
         EXPECT_TRUE(request.message) << request.type.descriptor->name << " lacks a required field";
         if (!server.isSilent) return practice::DirectLinks::SendBytes(request);
         // The real limit is minutes away, and the game's clock is not to jump.
-        request.queueTime = std::numeric_limits<double>::lowest();
+        request.sentTime = std::numeric_limits<double>::lowest();
         wake();
         return request.content.size();
     }
