@@ -159,7 +159,7 @@ int PortWatch::cityAtRouteEnd(Point ship) const {
 
 int PortWatch::cityBeyondShore(Point ship, Point target) const {
     return firstCity([&](const CityPortPos& port) {
-        const bool isMeant = isNear(target, port.city, CITY_SIGHT) && isNear(ship, port.city, SHORE_REACH);
-        return (isMeant || isNear(ship, port.city, CITY_SIGHT)) && hero().getFindCityStatus(port.id - 1);
+        return isNear(target, port.city, CITY_SIGHT) && isNear(ship, port.city, SHORE_REACH) &&
+               hero().getFindCityStatus(port.id - 1);
     });
 }

@@ -95,6 +95,14 @@ TEST_F(SeaRules, ACityOpensOnceUntilTheShipHasBeenClearOfIt) {
     EXPECT_EQ(ports.unfoundCityAt({10, 10}), 0);  // cities that the table lacks are nowhere
 }
 
+TEST_F(SeaRules, OnlyWhoSteersForAPortLandsFromItsShore) {
+    tables().m_cities.put(40, {.id = 40, .x = 5000, .y = 5000});
+    hero().setFindCityStatus(39, true);
+    const PortWatch ports;
+    EXPECT_EQ(ports.cityBeyondShore({5400, 5000}, {5010, 5000}), 40);
+    EXPECT_EQ(ports.cityBeyondShore({5150, 5000}, {7000, 5000}), 0);
+}
+
 TEST_F(SeaRules, EachSectorIncludesItsLowerBound) {
     using enum SHIP_DIRECTION;
     for (const auto& [degrees, direction] : std::vector<std::pair<float, SHIP_DIRECTION>>{{0, east},
