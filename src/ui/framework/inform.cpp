@@ -9,6 +9,7 @@
 #include "ui/framework/model_layers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/toast.h"
+#include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
@@ -26,6 +27,14 @@ std::string withPlayer(const std::string& text, const std::string& player) {
                     : ui::literally(ui::fill(text, {{"[player]", player}}));
 }
 
+// It lies over the whole screen until it is answered.
+Widget* openForAnswer(Node& owner, const char* file) {
+    Widget* dialog = ui::openDialog(owner, file);
+    if (dialog) ui::haltWhileOpen(*dialog);
+    ui::onAnyAnswer(dialog);
+    return dialog;
+}
+
 void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answer yes) {
     ui::onAnswer(dialog, button, [yes = std::move(yes)] {
         models().showModelLayer(true);  // whoever asked may have hidden it
@@ -36,15 +45,14 @@ void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answe
 }  // namespace
 
 void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then) {
-    Widget* dialog = ui::openDialog(owner, NOTICE);
+    Widget* dialog = openForAnswer(owner, NOTICE);
     ui::setPhrase(dialog, TEXT, text);
     ui::shrinkToHeight(dialog, TEXT);
-    ui::onAnyAnswer(dialog);
     confirmButtonEvent(dialog, "button_error_yes", std::move(then));
 }
 
 void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no) {
-    Widget* dialog = ui::openDialog(owner, QUESTION);
+    Widget* dialog = openForAnswer(owner, QUESTION);
     const std::string text = question.isLiteral ? question.text : ui::phrase(question.text);
     ui::setPhrase(dialog, "label_repair", question.title);
     const bool hasTitle = question.title != question.text;  // some have one key for both
@@ -52,7 +60,6 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
     ui::show(dialog, "image_bell", !hasTitle);
     ui::setText(dialog, TEXT, withPlayer(text, question.player));
     ui::shrinkToHeight(dialog, TEXT);
-    ui::onAnyAnswer(dialog);
     confirmButtonEvent(dialog, "button_confirm_yes", std::move(yes));
     ui::onAnswer(dialog, "button_confirm_no", std::move(no));
 }

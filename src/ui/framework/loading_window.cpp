@@ -48,6 +48,7 @@ private:
         const auto content = make<Widget>();
         add(content);
         m_mainWidget = content;
+        ui::haltWhileOpen(*this);
         ui::setCameraMask(*this, ui::frontMask());
     }
 

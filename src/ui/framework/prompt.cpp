@@ -7,6 +7,7 @@
 
 void PromptWindow::OnInit() {
     ui::setCameraMask(*this, ui::frontMask());
+    if (windowId() != _UI_TIP) ui::haltWhileOpen(*this);  // that one goes by itself
 }
 
 // A plain notice gives way to one whose answer somebody waits for.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/doors/maze_scene.h"
+#include "core/doors/sea.h"
 #include "core/doors/task_tracker.h"
 #include "core/events.h"
 #include "data/static/records/windows.h"
@@ -192,6 +194,11 @@ void letTradeGoOn(Widget* view) {
 
 void holdWhileOpen(Node& panel, Hold hold) {
     panel.add(make<Holder>(std::move(hold)));
+}
+
+void haltWhileOpen(Node& panel) {
+    for (const Hold& hold : {doors::holdVoyage(), doors::holdMaze()})
+        if (hold) holdWhileOpen(panel, hold);
 }
 
 void csbRunActionOne(Widget* panel) {

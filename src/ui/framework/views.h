@@ -54,6 +54,7 @@ void keepInSight(Node& node);              // what no camera of the running scen
 
 void letTradeGoOn(Widget* view);             // the automatic one
 void holdWhileOpen(Node& panel, Hold hold);  // lets go when the panel leaves the scene
+void haltWhileOpen(Node& panel);             // the voyage and the maze, under what lets the player do nothing
 
 // The panel grows and fades in, in the middle of the screen. The second form is the quicker one.
 void csbRunActionOne(Widget* panel);

@@ -17,7 +17,7 @@ void UISailManage::show(const std::vector<at_sea::Happening>& happenings) {
         [](at_sea::NewBlock) { textures().dropUnused(); },
         [this](at_sea::ReportDue) { sendRouteReport(); },
         [this](at_sea::CityFound found) { discoverCity(found.cityId); },
-        [this](at_sea::PortReached reached) { openDialog(reached.cityId); },
+        [this](at_sea::PortReached reached) { m_hud->askToLand(reached.cityId); },
         [](at_sea::TradeStopReached) { NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED); },
         [this](const at_sea::EventMet& met) { m_hud->showSeaEvent(met.event); },
         [this](at_sea::FightIsOpen) { m_hud->takeUpOpenFight(); },

@@ -9,7 +9,6 @@
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "game/sea/auto_trade.h"
-#include "net/requests/hero.h"
 #include "net/requests/items.h"
 #include "net/requests/sailing.h"
 #include "net/requests/ships.h"
@@ -179,11 +178,6 @@ void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
     if (find.has_consumed_wreck) m_parts->finds.RemoveWreck(find.consumed_wreck);
 }
 
-void UISailManage::openDialog(int cityId) {
-    request::getCityStatus(cityId, wished(m_hud.get()));
-    request::SendGetWantedStatus(0);
-}
-
 void UISailManage::mapUICall_func(std::string_view name) {
     if (name.starts_with("button_fleetinfo")) request::getFleetAndDockShips(m_hud.get());
 }
@@ -218,7 +212,7 @@ void UISailManage::leaveRouteFor(std::function<void(Hold)> then) {
         autoTrade().StopAutoTrade(true);
         then(voyage);
     };
-    UIInform::openConfirmYesOrNO(*m_hud, question, leave, [voyage] {});
+    UIInform::openConfirmYesOrNO(*m_hud, question, leave);
 }
 
 void UISailManage::OnDramaPlayEnd() {

@@ -59,7 +59,6 @@ public:
     // These ask the server in the name of the HUD, which shows the answers.
     void GetSeaPropInfo();                       // how many items for the sea the player has
     void askForTreasureMaps();                   // their marks follow
-    void openDialog(int cityId);                 // the city's state, to land there
     void mapUICall_func(std::string_view name);  // "button_fleetinfo": the fleet
 
     void openFailureDialog();  // the crew is lost; only the first call counts

@@ -165,7 +165,7 @@ TEST_F(Encounter, ALandingThatFailsGivesTheSeaBack) {
     putToSea();
     refuses<wire::ReachCityResult>(1);
     for (const auto& taps : {std::vector{"button_close"}, {"button_land", OK}, {"button_land"}}) {
-        sea().openDialog(3);
+        hud().askToLand(3);
         settle();
         EXPECT_FALSE(isFree());
         isSilent = taps == std::vector{"button_land"};

@@ -6,8 +6,10 @@
 #include "core/doors/offers.h"
 #include "core/doors/sea_map.h"
 #include "data/models/task.h"
+#include "game/maze/scene_mgr.h"
 #include "host/desktop/finder.h"
 #include "support/sea_test.h"
+#include "ui/framework/inform.h"
 #include "ui/framework/open_views.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/views.h"
@@ -104,7 +106,7 @@ protected:
             {"fight",
                 [] { hud().showSeaEvent({.eventId = 8, .type = SEA_EVENT_TYPE::npc, .isFriendly = true}); }},
             {"storm", [] { hud().onSeaEvent_float(*make<Widget>()); }},
-            {"port", [] { sea().openDialog(3); }},
+            {"port", [] { hud().askToLand(3); }},
             {"discovery", [] { hud().findNewCity(3, {}); }},
             {"card", [] { sea().leaveRouteFor([](const Hold& hold) { hud().askForPlayer(21, hold); }); }},
             {"report", [] { doors::openOffLineDelegateLayer(sea()); }},
@@ -131,6 +133,33 @@ protected:
         return found;
     }
 };
+
+TEST_F(Holds, TimeWaitsWhereThePlayerCanDoNothing) {
+    sail();
+    const auto isHeld = [] { return sea().isHeld() && maze().IsPause(); };
+    const auto isFree = [] { return !sea().isHeld() && !maze().IsPause(); };
+    UIManager::OpenIGLoading();
+    EXPECT_TRUE(isHeld());
+    UIManager::CloseIGLoading();
+    EXPECT_TRUE(isFree());
+
+    const std::pair<std::function<void()>, const char*> covers[] = {
+        {[] { UIInform::openConfirmYes(hud(), "notice"); }, "button_error_yes"},
+        {[] {
+             UIInform::openConfirmYesOrNO(hud(), {"title", "question"}, nullptr);
+         },
+            "button_confirm_no"},
+        {[] { UIManager::ShowTipsOneBtn("notice"); }, "button_error_yes"},
+        {[] { UIManager::ShowTipsTwoBtn("question", nullptr, nullptr); }, "button_two_no"},
+    };
+    for (const auto& [cover, answer] : covers) {
+        cover();
+        frames(2);
+        EXPECT_TRUE(isHeld()) << answer;
+        tap(answer);
+        EXPECT_TRUE(isFree()) << answer;
+    }
+}
 
 TEST_F(Holds, DaysPassWhenNothingIsOpenThatHoldsThem) {
     sail();

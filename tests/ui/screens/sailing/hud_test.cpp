@@ -37,7 +37,7 @@ protected:
     void comeToPort(const std::string& status = "{}") {
         tables().m_cities.put(40, {.id = 40, .x = 12000, .y = 5000, .name = "Lonely Rock", .nation = 2});
         answers<wire::GetCityStatusResult>(R"({"cityId": 40, "$cases": [)" + status + "]}");
-        sea().openDialog(40);
+        hud().askToLand(40);
         settle();
         seconds(0.5);
     }

@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/requests/sailing.h"
+#include "net/worker.h"
 #include "support/sea_test.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/prompt.h"
@@ -159,6 +160,18 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     ASSERT_TRUE(sailsUntil([] { return !voyage().isMoving(); }));
     EXPECT_NEAR(ship().position().x, 5171, 1);
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 40);
+}
+
+TEST_F(Voyage, ALateAnswerStillLetsHerLandAndCostsNoDay) {
+    answers<wire::GetCityStatusResult>(R"({"cityId": 40})");
+    holdsBack<wire::GetCityStatusResult>();
+    putToSea(R"("secondsPerSailDay": 1)", R"({"type": 8, "days": 1, "rate": 101})");
+    hud().askToLand(40);
+    netWorker().stopWaiting();  // the player has taken the loading window away
+    seconds(30);
+    EXPECT_EQ(voyage().days(), 0);
+    release();
+    EXPECT_TRUE(sees("button_land"));
 }
 
 TEST_F(Voyage, ATapOnACityOpensItOnlyFromNearby) {
@@ -337,6 +350,7 @@ TEST_F(Voyage, ARefusedArrivalSailsOnAndOneForTheStoryHasNoSummary) {
     putToSea();
     arrive(R"({"failed": 1})");
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_VIST_CITY_FAIL");
+    tap("button_error_yes");
     EXPECT_FALSE(sea().isHeld());
 
     answers<wire::ReachCityResult>(R"({"mainTaskFlag": 1, "newLevel": 9})");

@@ -90,7 +90,7 @@ void FleetView::ask() {
 }
 
 void FleetView::refused(int code) {
-    tellHeld(code, "TIP_DOCK_GET_FLEET_FAIL");
+    tellRefusal(code, "TIP_DOCK_GET_FLEET_FAIL");
 }
 
 const wire::CaptainDefine* FleetView::getCaptainDefine(int id) const {

@@ -98,7 +98,7 @@ void NpcEncounter::engage(int eventId, FightExit exit) {
 
 void NpcEncounter::notEngaged(int code) {
     m_fightExitKind = FightExit::cancel;
-    tellHeld(code, "TIP_SAILING_ENAGE_FIGHT_FAIL");
+    tellRefusal(code, "TIP_SAILING_ENAGE_FIGHT_FAIL");
 }
 
 void NpcEncounter::engaged(const wire::EngageInFightResult& fight) {

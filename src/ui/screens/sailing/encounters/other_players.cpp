@@ -52,7 +52,7 @@ void OtherPlayers::cardTold(const wire::GetUserInfoByIdResult& player) {
 }
 
 void OtherPlayers::cardRefused(int code) {
-    tellHeld(code, "TIP_SOCIAL_PLAYER_INFO_FAIL");
+    tellRefusal(code, "TIP_SOCIAL_PLAYER_INFO_FAIL");
 }
 
 void OtherPlayers::lookOut() {

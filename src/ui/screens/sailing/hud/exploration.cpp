@@ -96,8 +96,8 @@ void Exploration::openCheifChat() {
 }
 
 void Exploration::PackageOverSize() {
-    UIInform::openConfirmYes(
-        hud, "TIP_WHARF_BAG_OVERWEIGHT", [running = std::move(held), voyage = sea.hold()] {});
+    UIInform::openConfirmYes(hud, "TIP_WHARF_BAG_OVERWEIGHT");
+    stopWaiting();
 }
 
 // The server has answered.

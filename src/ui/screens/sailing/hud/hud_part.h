@@ -31,10 +31,9 @@ protected:
         if (panel && hold) ui::holdWhileOpen(*panel, hold);
     }
 
-    // What it waited for was refused, which is read before the sea goes on.
-    void tellHeld(int code, const char* notice) {
-        const Hold hold = std::move(held);
-        if (isRefusal(code)) UIInform::openConfirmYes(hud, notice, [hold] {});
+    void tellRefusal(int code, const char* notice) {
+        if (isRefusal(code)) UIInform::openConfirmYes(hud, notice);
+        stopWaiting();
     }
 };
 

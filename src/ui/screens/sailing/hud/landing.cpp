@@ -10,6 +10,7 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "game/sea/auto_trade.h"
+#include "net/requests/hero.h"
 #include "net/requests/pirates.h"
 #include "net/requests/racing.h"
 #include "net/requests/sailing.h"
@@ -41,7 +42,7 @@ const ButtonTable<Landing> Landing::buttons = {
 };
 
 const ReplyTable<Landing> Landing::replies = {
-    on<wire::GetCityStatusResult>(&Landing::cityTold),
+    on<wire::GetCityStatusResult>(&Landing::cityTold, &Landing::stopWaiting),
     on<wire::ReachCityResult>(&Landing::landed, &Landing::stopWaiting),  // the sea tells of it
     on<wire::GetAttackPirateInfoResult>(&Landing::pirateTold, AsToast{"TIP_SERVER_DATA_FIAL"}),
 };
@@ -53,10 +54,17 @@ Landing::Landing(UISailHUD& hud, const RaceClock& race)
     use(buttons, replies, events);
 }
 
-void Landing::cityTold(const wire::GetCityStatusResult& city) {
-    if ((!city.in_war && hud.objectsToExploring()) || hud.isBusy()) return;
-    hero().lastCityId = m_landingCityId = city.cityId;
+// Nothing else happens to her until the city has answered, or its dialog would find no room.
+void Landing::askToLand(int cityId) {
+    if (hud.isBusy()) return;
     held = hud.encounter();
+    request::getCityStatus(cityId, wished(&hud));
+    request::SendGetWantedStatus(0);
+}
+
+void Landing::cityTold(const wire::GetCityStatusResult& city) {
+    if (!city.in_war && hud.objectsToExploring()) return stopWaiting();
+    hero().lastCityId = m_landingCityId = city.cityId;
     city.in_war ? countryWarLandCity(city) : landCity(city);
 }
 

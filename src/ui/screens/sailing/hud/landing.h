@@ -12,6 +12,7 @@ class Landing : public HudPart {
 public:
     Landing(UISailHUD& hud, const RaceClock& race);
 
+    void askToLand(int cityId);  // the dialog comes with the city's state
     void openAttactPirate(int npcId);
 
 private:

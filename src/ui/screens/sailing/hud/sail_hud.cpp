@@ -168,6 +168,10 @@ void UISailHUD::cancelExpedition() {
 
 void UISailHUD::askForPlayer(int cid, Hold sea) {
     m_parts->players.askForCard(cid, std::move(sea));
+void UISailHUD::askToLand(int cityId) {
+    m_parts->landing.askToLand(cityId);
+}
+
 }
 
 void UISailHUD::openAttactPirate(int npcId) {

@@ -40,6 +40,7 @@ public:
     void openIsStopSalvage();
     void cancelExpedition();               // to which a search or a mark on the map has led
     void askForPlayer(int cid, Hold sea);  // his card, which keeps the hold
+    void askToLand(int cityId);
     void openAttactPirate(int npcId);
     void onSeaEvent_npc(UINPCShip& marker);
     void onSeaEvent_float(Widget& marker);  // its tag is the event's id

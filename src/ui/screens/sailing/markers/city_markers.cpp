@@ -58,7 +58,7 @@ void CityMarkers::checkCity(Point ship) {
 // A city that is too far away to land in becomes the ship's target.
 void CityMarkers::cityTouched(int cityId) {
     const Point place = icons->buttonOf(cityId)->position();
-    if ((place - sea.ship()->position()).length() < CITY_SIGHT) return sea.openDialog(cityId);
+    if ((place - sea.ship()->position()).length() < CITY_SIGHT) return sea.hud()->askToLand(cityId);
     if (sea.voyage().isExploring()) return sea.hud()->openIsStopSalvage();
     sea.setGoldPosition(place);
 }
