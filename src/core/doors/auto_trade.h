@@ -14,14 +14,11 @@ inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_REPORT{116};
 inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_RESULT{120};
 
 inline constexpr Event<> EVT_AUTO_TRADE_FINISHED{"EVT_AUTO_TRADE_FINISHED"};
-inline constexpr Event<> EVT_AUTO_TRADE_STOP_REACHED{"EVT_AUTO_TRADE_STOP_REACHED"};
-inline constexpr Event<> EVT_AUTO_TRADE_LEG_START{"EVT_AUTO_TRADE_LEG_START"};
-inline constexpr Event<> EVT_AUTO_TRADE_NEGOTIATE{"EVT_AUTO_TRADE_NEGOTIATE"};
+inline constexpr Event<> EVT_AUTO_TRADE_LEG_START{"EVT_AUTO_TRADE_LEG_START"};  // a stop has been shown
 
 namespace doors {
 
 inline Door<void(const wire::AutoTradeResult&)> autoTradeResult{"automatic trade"};  // refused ones too
-inline Door<void(int supply, int crew, int enduranceDays)> autoTradeFleet{"automatic trade's fleet"};
 
 // The route by slot: 1 is the city that the fleet is in, and comes with the first choice; 2 and 3 are chosen.
 inline Door<void(int cityId, int slot)> SetAutoTradeCity{"automatic trade's city"};

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/doors/auto_trade.h"
 #include "data/sums.h"
 #include "wire/sailing.h"
 #include "wire/shared.h"
@@ -26,7 +25,6 @@ void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) 
         requiredCrew = limitedSum(requiredCrew, ship.crewRequire);
         hasWreck |= ship.shipHP <= 0;
     }
-    doors::autoTradeFleet(currentSupply, currentCrewNum, reply.enduranceDays);
 }
 
 void PortData::noteHulls(const wire::GetShipListResult& fleet) {

@@ -34,9 +34,6 @@ const Hang result(doors::autoTradeResult, [](const wire::AutoTradeResult& reply)
     autoTrade().StopAutoTrade(true);
     UIManager::ShowTipsOneBtn("TIP_CENTER_OPERATE_FAIL");
 });
-const Hang fleet(doors::autoTradeFleet, [](int supply, int crew, int enduranceDays) {
-    autoTrade().fleet = {supply, crew, enduranceDays};
-});
 const Hang city(
     doors::SetAutoTradeCity, [](int cityId, int slot) { autoTrade().SetAutoTradeCity(cityId, slot); });
 const Hang cut(doors::cutAutoTradeRoute, [](int slot) { autoTrade().cutRoute(slot); });
@@ -54,8 +51,6 @@ void TradeWalk::CalcNextCityIndex() {
 }
 
 NRAutoTradeMgr::NRAutoTradeMgr() {
-    NREventManager::RegEvent0(
-        EVT_AUTO_TRADE_STOP_REACHED, [this] { SendAutotradeRequest(); }, this);
     NREventManager::RegEvent0(
         EVT_SCENE_WILL_CHANGE, [this] { OnSceneChangeCallback(); }, this);
 }
@@ -111,7 +106,7 @@ SailRoad NRAutoTradeMgr::road() const {
 
 void NRAutoTradeMgr::SendAutotradeRequest() {
     ++sums.stops;
-    addTotalDays();
+    sums.finishedDays += std::exchange(sums.legDays, 0);
     walk.CalcNextCityIndex();
     // At once, so that the window is there however soon the server answers.
     if (UIManager::GetUIInst(_UI_SAIL_AUTOTRADE_REPORT))
@@ -133,11 +128,6 @@ void NRAutoTradeMgr::OnGetTradeResult() const {
     using enum TradeState;
     const TradeState state = sums.stops == 1 ? loading : walk.isPassingThrough() ? passing : unloading;
     NREventManager::PushEvent(EVT_AUTO_TRADE_STATE, state);
-}
-
-// The first stop is the departure: no leg lies behind it.
-void NRAutoTradeMgr::addTotalDays() {
-    if (sums.stops >= 2) sums.finishedDays += sums.legDays;
 }
 
 void NRAutoTradeMgr::StopAutoTrade(bool showResult) {

@@ -1,6 +1,7 @@
 // In an automatic trade the fleet sails by itself between its home and one or two other cities, and the
 // server trades for it at the stops. This service keeps the route and the totals, asks the server at each
-// stop, and tells the two windows that report on it. The sea sails the legs. Main thread only.
+// stop, and tells the two windows that report on it. The voyage sails the legs and lies at the stops. Main
+// thread only.
 #pragma once
 #include <cstdint>
 #include <map>
@@ -43,10 +44,6 @@ inline constexpr Event<TradeState> EVT_AUTO_TRADE_STATE{"EVT_AUTO_TRADE_STATE"};
 
 class NRAutoTradeMgr : public GlobalData, public SingletonPtr2<NRAutoTradeMgr>, public NRBasicObject {
 public:
-    struct Fleet {
-        int supply = 0, crew = 0, enduranceDays = 0;
-    };
-
     // They stay after the end, for the result window.
     struct Totals {
         int stops = 0;
@@ -60,8 +57,6 @@ public:
         int64_t coins = 0;  // in the purse afterwards
         std::vector<int> tradeSkillIds;
     };
-
-    Fleet fleet;  // as it was in port; each leg begins so
 
     NRAutoTradeMgr();
 
@@ -82,6 +77,7 @@ public:
 
     SailRoad road() const;
 
+    void SendAutotradeRequest();  // the fleet has reached a stop
     void ParseAutotradeResult(const wire::AutoTradeResult& result);
 
     void SetRouteDay(int days) { sums.legDays = days; }  // from the ship
@@ -102,9 +98,7 @@ private:
 
     int cityAt(int slot) const;
     void fitOut() const;
-    void addTotalDays();
     bool DoneSetAutotradeCities() const;
-    void SendAutotradeRequest();
     void OnGetTradeResult() const;
     void OnSceneChangeCallback();
 };

@@ -38,22 +38,15 @@ void SailingClock::resume() {
 }
 
 DayCounter::DayCounter(int days, int secondsPerDay)
-    : m_sailDays(days),
-      m_dayCount(days),
-      m_msPerDay(int64_t(secondsPerDay >= 1 ? secondsPerDay : USUAL_SECONDS_PER_DAY) * 1000) {}
+    : m_days(days), m_msPerDay(int64_t(secondsPerDay >= 1 ? secondsPerDay : USUAL_SECONDS_PER_DAY) * 1000) {}
 
 bool DayCounter::pass(double frameTime) {
     m_dayMs += int64_t(frameTime * 1000);
-    if (m_dayMs >= m_msPerDay) {
-        m_dayMs = 0;
-        if (m_dayCount < INT_MAX) ++m_dayCount;
-    }
-    return m_dayCount > std::exchange(m_sailDays, m_dayCount);
-}
-
-void DayCounter::restart(int nextDay) {
-    m_sailDays = 0;
-    m_dayCount = nextDay;
+    if (m_dayMs < m_msPerDay) return false;
+    m_dayMs = 0;
+    if (m_days == INT_MAX) return false;
+    ++m_days;
+    return true;
 }
 
 request::Route ShipLog::makeShipRoutine(Point place, int64_t time) const {

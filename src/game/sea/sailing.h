@@ -37,13 +37,14 @@ class DayCounter {
 public:
     DayCounter(int days, int secondsPerDay);  // a length below 1 gives the usual six seconds
 
-    int days() const { return m_sailDays; }
+    int days() const { return m_days; }
 
     bool pass(double frameTime);  // true when a new day has begun
-    void restart(int nextDay);    // day 0 now, and that day with the next frame
+
+    void restart() { m_days = 0; }  // what has passed of a day counts on
 
 private:
-    int m_sailDays, m_dayCount;
+    int m_days;
     int64_t m_dayMs = 0, m_msPerDay;
 };
 

@@ -23,7 +23,6 @@ Voyage::Voyage(const wire::LeaveCityResult& departure, Point place, int days)
     : crew{departure.sailorCount, departure.maxSailorCount},
       supplies{departure.tatalSupply, departure.maxTotalSupply},
       bag{departure.current_package_size, departure.max_package_size},
-      isManned(departure.sailorCount > 0),
       lookout(departure.captain_skill_outlook),
       course(place, departure.speed),
       block(MapBlock::of(*departure.blockInfo)),
@@ -34,6 +33,7 @@ Voyage::Voyage(const wire::LeaveCityResult& departure, Point place, int days)
     log.note(fromServer(departure.shipX, departure.shipY), Utils::gettime());
     putAt(place);
     if (departure.fightNpcId >= 1) tell(at_sea::FightIsOpen{});
+    if (autoTrade().IsStartedAutoTrade()) reachTradeStop();  // its first is at home
 }
 
 std::vector<at_sea::Happening> Voyage::advance(double seconds) {
@@ -43,16 +43,17 @@ std::vector<at_sea::Happening> Voyage::advance(double seconds) {
 }
 
 void Voyage::step(double seconds) {
-    if (!isManned) return loseCrew();
+    if (crew.amount <= 0) return loseCrew();
     sailLeg(seconds);
-    passDays(seconds);
+    const bool isAtSea = !isAtTradeStop();
+    if (isAtSea) passDays(seconds);
     if (course.isMoving && !meetsCity()) steer(seconds);
     if (clock.now() >= lastReport + reportInterval) isReportDue = true;
     if (std::exchange(isReportDue, false)) {
         lastReport = clock.now();
         tell(at_sea::ReportDue{});
     }
-    if (!exploring && !hasComeToCity()) meetEvents(seconds);
+    if (isAtSea && !exploring && !hasComeToCity()) meetEvents(seconds);
 }
 
 void Voyage::passDays(double seconds) {
@@ -146,6 +147,7 @@ void Voyage::standStill(bool on) {
 void Voyage::end() {
     over = true;
     leaveRoute();
+    if (autoTrade().IsStartedAutoTrade()) autoTrade().StopAutoTrade(false);
 }
 
 void Voyage::loseCrew() {
@@ -186,26 +188,21 @@ void Voyage::putAt(Point place) {
 
 // Routes.
 
-void Voyage::follow(SailRoad road, RouteEnd end) {
+void Voyage::follow(SailRoad road) {
     if (over || !road) return;
     leaveRoute();
     route = road;
-    routeEnd = end;
     nextPoint = 0;
     followsRoute = true;
     startLeg();
 }
 
 void Voyage::startTradeLeg() {
-    const NRAutoTradeMgr& trade = autoTrade();
-    if (!trade.IsStartedAutoTrade()) return;
-    crew.amount = trade.fleet.crew;
-    supplies = {trade.fleet.supply, trade.fleet.supply};
-    follow(trade.road(), RouteEnd::tradeStop);
+    if (autoTrade().IsStartedAutoTrade()) follow(autoTrade().road());
 }
 
 void Voyage::leaveRoute() {
-    followsRoute = isRouteInterrupted = course.isMoving = false;
+    followsRoute = isRouteInterrupted = liesAtStop = course.isMoving = false;
     leg.reset();
 }
 
@@ -243,11 +240,23 @@ void Voyage::sailLeg(double seconds) {
 // A route that ends on the open sea leaves the ship to the player. So does a trade that is ended at a stop:
 // then she reaches the port with her first movement.
 void Voyage::endRoute() {
-    const int cityId = ports.cityAtRouteEnd(course.place);
-    if (cityId == 0) return;
-    if (routeEnd == RouteEnd::port) return reach(cityId);
-    ports.unlatch();
+    if (autoTrade().IsStartedAutoTrade()) {
+        ports.unlatch();
+        reachTradeStop();
+    } else if (const int cityId = ports.cityAtRouteEnd(course.place)) {
+        reach(cityId);
+    }
+}
+
+// The server trades before it answers the report, so that tells what is aboard then.
+void Voyage::reachTradeStop() {
+    liesAtStop = isReportDue = true;
+    dayCounter.restart();
     tell(at_sea::TradeStopReached{});
+}
+
+bool Voyage::isAtTradeStop() const {
+    return liesAtStop && autoTrade().IsStartedAutoTrade();
 }
 
 // The server's answers. Its numbers hold over the client's own.

@@ -63,8 +63,6 @@ public:
         int amount = 0, most = 0;
     };
 
-    enum class RouteEnd { port, tradeStop };
-
     // What the server said last. Who changes it shows it.
     Stock crew, supplies;
     Stock bag;  // its load may be above its room
@@ -90,8 +88,8 @@ public:
 
     void explore(bool on);  // she lies still, and meets nothing
 
-    void follow(SailRoad road, RouteEnd end);  // and sets out
-    void startTradeLeg();                      // of the automatic trade, with what the fleet had in port
+    void follow(SailRoad road);  // and sets out
+    void startTradeLeg();        // of the automatic trade: its stop is over
     void leaveRoute();
     bool resumeRoute();  // that a discovery has interrupted; false when none was
 
@@ -101,8 +99,6 @@ public:
     void leaveBlock() { events.releaseEvents(); }
 
     void keepPeaceWith(int eventId);  // that NPC starts no battle for the next 30 seconds
-
-    void restartDays(int nextDay) { dayCounter.restart(nextDay); }
 
     void setSpeed(int speed) { course.speed = speed; }
 
@@ -118,7 +114,7 @@ public:
 
     bool isAutoSailing() const { return followsRoute; }
 
-    bool isOnRoute() const;  // or at a stop of the automatic trade
+    bool isOnRoute() const;  // or at a stop of the automatic trade, where no day passes
 
     bool isExploring() const { return exploring; }
 
@@ -137,7 +133,6 @@ private:
         double seconds, passed = 0;
     };
 
-    const bool isManned;  // at the departure. Later a report says so: a trade tells its fleet's numbers late
     const int lookout;
     Course course;
     MapBlock block;
@@ -152,10 +147,9 @@ private:
 
     Point target;
     SailRoad route;
-    RouteEnd routeEnd = RouteEnd::port;
     size_t nextPoint = 0;
     std::optional<Leg> leg;
-    bool followsRoute = false, isRouteInterrupted = false;
+    bool followsRoute = false, isRouteInterrupted = false, liesAtStop = false;
 
     bool stands = false, over = false, exploring = false, inSafeArea = true, isReportDue = false;
     int peaceEventId = 0;
@@ -178,6 +172,8 @@ private:
     void startLeg();
     void sailLeg(double seconds);
     void endRoute();
+    void reachTradeStop();
+    bool isAtTradeStop() const;
 
     void turn();
     void discover(int cityId);

@@ -58,15 +58,12 @@ TEST_F(CityModelTest, ListsLeaveOutUnknownCitiesAndSurviveARefusal) {
 }
 
 TEST_F(CityModelTest, TheDockNamesTheFirstReasonToStay) {
-    const auto& told = watch(doors::autoTradeFleet);
     PortData& port = PortData::getInstance();
     EXPECT_STREQ(port.GetOutSea(), "TIP_WHARF_NOT_SHIP");
     push<wire::GetVisitedCitiesResult>(
         R"({"shipCrew": [{"crewRequire": 10}, {"crewRequire": 25, "shipHP": 9}],
-        "currentPackageSize": 6, "maxPackageSize": 5, "currentGoodsWeight": 8, "maxGoodsWeight": 7,
-        "enduranceDays": 3})");
+        "currentPackageSize": 6, "maxPackageSize": 5, "currentGoodsWeight": 8, "maxGoodsWeight": 7})");
     EXPECT_EQ(port.requiredCrew, 35);
-    EXPECT_EQ(told, (std::vector{std::tuple(0, 0, 3)}));
 
     EXPECT_STREQ(port.GetOutSea(), "TIP_WHARF_SHIP_DURABLE");
     port.hasWreck = false;

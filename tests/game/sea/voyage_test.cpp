@@ -63,6 +63,15 @@ protected:
         return count<Kind>(happenings);
     }
 
+    // From city 1 to 2 and 3. She lies at the first stop.
+    NRAutoTradeMgr& startTrade() {
+        hero().lastCityId = 1;
+        for (const int cityId : {2, 3}) doors::SetAutoTradeCity(cityId, cityId);
+        doors::StartAutoTrade();
+        leave(SailRoad::getSailRoad(1, 2).points().front());
+        return autoTrade();
+    }
+
     // For an hour at most. No discovery keeps her.
     template <class Kind>
     Kind sailUntil() {
@@ -79,7 +88,7 @@ TEST_F(VoyageTest, ARouteLeadsFromPortToPortAndCostsDaysAndSupplies) {
     const SailRoad road = SailRoad::getSailRoad(3, 1);
     hero().setFindCityStatus(2, true);
     leave(road.points().front());
-    voyage->follow(road, Voyage::RouteEnd::port);
+    voyage->follow(road);
     EXPECT_FALSE(voyage->steerTo({1, 1})) << "the player is asked first";
     EXPECT_EQ(sailUntil<PortReached>().cityId, 1);
     EXPECT_EQ(voyage->position(), road.points().back());
@@ -110,23 +119,20 @@ TEST_F(VoyageTest, ALostCrewEndsIt) {
 }
 
 TEST_F(VoyageTest, AnAutomaticTradeSailsRoundItsRouteAndSumsItsDays) {
-    const NRAutoTradeMgr& trade = autoTrade();
-    hero().lastCityId = 1;
-    doors::autoTradeFleet(90, 20, 9);
-    for (const int cityId : {2, 3}) doors::SetAutoTradeCity(cityId, cityId);
-    doors::StartAutoTrade();
-    leave(SailRoad::getSailRoad(1, 2).points().front());
+    NRAutoTradeMgr& trade = startTrade();
+    sailUntil<TradeStopReached>();
     int days = 0;
     for (const int cityId : {1, 2, 3, 1, 2}) {
-        NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
+        trade.SendAutotradeRequest();
         EXPECT_EQ(
             std::pair(trade.GetCurAutoTradeCityID(), trade.totals().finishedDays), std::pair(cityId, days));
-        voyage->restartDays(0);
+        for (int frame = 0; frame < 15 * 60; ++frame) sail();
+        EXPECT_EQ(voyage->days(), 0) << "no day passes at a stop";
+        voyage->supplies.amount = 100;
         voyage->startTradeLeg();
-        EXPECT_EQ(voyage->supplies.amount, 90);
         sailUntil<TradeStopReached>();
         EXPECT_EQ(voyage->position(), trade.road().points().back());
-        days += voyage->days();
+        days += trade.totals().legDays;
     }
     EXPECT_GT(days, 4);
 
@@ -135,12 +141,20 @@ TEST_F(VoyageTest, AnAutomaticTradeSailsRoundItsRouteAndSumsItsDays) {
     EXPECT_EQ(sailUntil<PortReached>().cityId, 3) << "she lies in port, and can land";
 }
 
+TEST_F(VoyageTest, ALegWhoseTradeHasEndedLeadsToAnOrdinaryPort) {
+    NRAutoTradeMgr& trade = startTrade();
+    trade.SendAutotradeRequest();
+    voyage->startTradeLeg();
+    doors::StopAutoTrade(false);
+    EXPECT_EQ(sailUntil<PortReached>().cityId, 2);
+}
+
 TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {
     const SailRoad road = SailRoad::getSailRoad(3, 1);
     for (const bool taps : {false, true}) {
         hero().foundCities.reset();
         leave(road.points().front());
-        voyage->follow(road, Voyage::RouteEnd::port);
+        voyage->follow(road);
         EXPECT_EQ(count<CityFound>(sail()), 1);
         if (taps) EXPECT_TRUE(voyage->steerTo({33400, 20000}));
         EXPECT_EQ(voyage->resumeRoute(), !taps);

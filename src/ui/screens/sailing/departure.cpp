@@ -1,5 +1,4 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
-#include "core/doors/auto_trade.h"
 #include "core/doors/quest_book.h"
 #include "core/doors/sea_map.h"
 #include "core/doors/story_fights.h"
@@ -12,7 +11,6 @@
 #include "data/sums.h"
 #include "engine/core/random.h"
 #include "game/battle/saved_fight.h"
-#include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/requests/ships.h"
 #include "net/requests/tasks.h"
@@ -72,7 +70,7 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
     setOut();
 
     notifyCompleted(JOB_ARRIVAL);
-    followRoute();
+    m_voyage->follow(m_autoSailRoad);
     request::getShipMode(departure.ship_unique_id, nullptr);
 }
 
@@ -99,12 +97,6 @@ void UISailManage::buildHud(int sailDays) {
     hud->showStocks();
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
-}
-
-// An automatic trade begins with a stop at its home city.
-void UISailManage::followRoute() {
-    if (m_autoSailRoad) m_voyage->follow(m_autoSailRoad, Voyage::RouteEnd::port);
-    if (autoTrade().IsStartedAutoTrade()) NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
 }
 
 // Of the jobs the sea has only three.

@@ -1,7 +1,7 @@
 // What the voyage tells, and how it looks.
-#include "core/doors/auto_trade.h"
 #include "core/util/visitor.h"
 #include "engine/graphics/textures.h"
+#include "game/sea/auto_trade.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/audio.h"
@@ -18,7 +18,7 @@ void UISailManage::show(const std::vector<at_sea::Happening>& happenings) {
         [this](at_sea::ReportDue) { sendRouteReport(); },
         [this](at_sea::CityFound found) { discoverCity(found.cityId); },
         [this](at_sea::PortReached reached) { m_hud->askToLand(reached.cityId); },
-        [](at_sea::TradeStopReached) { NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED); },
+        [](at_sea::TradeStopReached) { autoTrade().SendAutotradeRequest(); },
         [this](const at_sea::EventMet& met) { m_hud->showSeaEvent(met.event); },
         [this](at_sea::FightIsOpen) { m_hud->takeUpOpenFight(); },
         [this](at_sea::Starved starved) { m_ship->sailorsDieAnimation(starved.sailors); },

@@ -93,9 +93,7 @@ const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
 
 const EventTable<UISailManage> UISailManage::events = {
     {EVT_DRAMA_ENDED, &UISailManage::OnDramaPlayEnd},
-    {EVT_AUTO_TRADE_LEG_START, &UISailManage::SetShipAutoTradeRoute},
-    {EVT_AUTO_TRADE_STOP_REACHED, [](UISailManage& sea) { sea.m_voyage->restartDays(1); }},
-    {EVT_AUTO_TRADE_NEGOTIATE, [](UISailManage& sea) { sea.m_voyage->restartDays(0); }},
+    {EVT_AUTO_TRADE_LEG_START, [](UISailManage& sea) { sea.m_voyage->startTradeLeg(); }},
 };
 
 RefPtr<UISailManage> UISailManage::create() {
@@ -184,12 +182,6 @@ void UISailManage::mapUICall_func(std::string_view name) {
 
 void UISailManage::openFailureDialog() {
     if (m_parts) m_parts->end.fail();
-}
-
-void UISailManage::SetShipAutoTradeRoute() {
-    m_voyage->startTradeLeg();
-    m_hud->showStocks();
-    m_hud->setSailingDay(1);  // the mate speaks as on the first day
 }
 
 void UISailManage::setGoldPosition(Point target) {

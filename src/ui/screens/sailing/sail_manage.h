@@ -97,7 +97,6 @@ private:
     void initNetworkData(const wire::LeaveCityResult& departure, int sailDays);
     void buildSea(int sailDays);
     void buildHud(int sailDays);
-    void followRoute();
     void showTaskTracker();
 
     // voyage_replies.cpp
@@ -119,6 +118,5 @@ private:
     void discoverCity(int cityId);  // two seconds later the HUD tells of it
 
     void showWhatIsNear();
-    void SetShipAutoTradeRoute();
     void OnDramaPlayEnd();
 };

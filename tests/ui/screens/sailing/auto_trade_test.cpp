@@ -22,7 +22,6 @@ protected:
         port.maxCrewNum = 30;
         port.crewToHire = 20;
         port.maxSupply = 100;
-        doors::autoTradeFleet(100, 20, 5);
         doors::SetAutoTradeCity(4, 2);
         doors::StartAutoTrade();
         reports(R"("sail_speed": 400)");
@@ -119,6 +118,31 @@ TEST_F(AutoTrade, ItWaitsBehindAViewButNotWhileAnIconIsExplained) {
     hud().closeView();
     frames(2);
     EXPECT_TRUE(sees("panel_trading"));
+}
+
+TEST_F(AutoTrade, BehindTheMailNoDayPassesAtAStop) {
+    leaveKingsmouth();
+    hud().openView("sailing/navrelUI_sailing_offlineresult1.csb");
+    seconds(30);
+    EXPECT_EQ(voyage().days(), 0);
+    EXPECT_FALSE(voyage().isAutoSailing());
+    hud().closeView();
+    EXPECT_TRUE(sailsUntil([] { return voyage().isAutoSailing(); }));
+}
+
+TEST_F(AutoTrade, ItGoesOnPastAPortUnlessThePlayerLands) {
+    answers<wire::GetCityStatusResult>(R"({"cityId": 3})");
+    leaveKingsmouth();
+    ASSERT_TRUE(sailsUntil([] { return voyage().isAutoSailing(); }));
+    for (const char* answer : {"button_close", "button_land"}) {
+        EXPECT_TRUE(autoTrade().IsStartedAutoTrade() && voyage().isAutoSailing());
+        hud().askToLand(3);
+        settle();
+        seconds(1);
+        tap(answer);
+        frames(2);
+    }
+    EXPECT_FALSE(autoTrade().IsStartedAutoTrade() || voyage().isAutoSailing());
 }
 
 TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {

@@ -48,7 +48,7 @@ protected:
         tap(button);
     }
 
-    void setOnRoute() { voyage().follow(SailRoad::getSailRoad(3, 4), Voyage::RouteEnd::port); }
+    void setOnRoute() { voyage().follow(SailRoad::getSailRoad(3, 4)); }
 
     static void announce(const Event<>& event) { NREventManager::PushEvent(event), frames(2); }
 };

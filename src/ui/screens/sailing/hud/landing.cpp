@@ -9,7 +9,6 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
-#include "game/sea/auto_trade.h"
 #include "net/requests/hero.h"
 #include "net/requests/pirates.h"
 #include "net/requests/racing.h"
@@ -70,7 +69,6 @@ void Landing::cityTold(const wire::GetCityStatusResult& city) {
 
 void Landing::landCity(const wire::GetCityStatusResult& city) {
     const CITYINFO& row = tables().m_cities[city.cityId];
-    autoTrade().StopAutoTrade(false);
     AccountData::getInstance().curCityFriendValue = city.friendValue;
     hero().curCityAreaId = city.nation != 0 ? city.nation : row.nation;
 

@@ -1,5 +1,4 @@
-// The panel that tells what an automatic trade is doing. It also paces the ship: the days stand still while
-// it shows a stop, and the next leg begins when that has played.
+// The panel that tells what an automatic trade is doing. The fleet sails on once a stop has been shown.
 #include "core/app_helper.h"
 #include "core/doors/auto_trade.h"
 #include "core/doors/sea.h"
@@ -20,7 +19,6 @@ constexpr const char *TRADE_PANEL = "panel_aut_1", *COINS_PANEL = "panel_icon",
                      *SAILING_PANEL = "panel_trading";
 constexpr int FIRST_STEP_ANIMATION = 1020, SECOND_STEP_ANIMATION = 1021, PASS_ANIMATION = 1023;
 constexpr int TIPS = 10;
-constexpr int FRAMES_BETWEEN_HOLDS = 5;
 constexpr double DOT_SECONDS = 0.7;
 
 bool mustWait() {
@@ -35,7 +33,6 @@ class UISailAutoTradeReport : public IUIBase {
 
     TradeState current = TradeState::waiting, requested = TradeState::waiting;
     RefPtr<IUIBaseCCSTimeline> animation;
-    int holdCountdown = 0;
     double dotSeconds = 0;
     size_t dots = 0;
 
@@ -51,7 +48,7 @@ class UISailAutoTradeReport : public IUIBase {
         ui::show(m_mainWidget, SAILING_PANEL, isSailing);
         ui::show(m_mainWidget, TRADE_PANEL, !isSailing && current != TradeState::passing);
         ui::show(m_mainWidget, COINS_PANEL);
-        isSailing ? showVoyage() : holdShip();
+        isSailing ? showVoyage() : showStop();
     }
 
     void enter(TradeState state) {
@@ -76,11 +73,7 @@ class UISailAutoTradeReport : public IUIBase {
         animation = PlayAnimWithID(animationId);
     }
 
-    void holdShip() {
-        if (--holdCountdown <= 0) {
-            holdCountdown = FRAMES_BETWEEN_HOLDS;
-            NREventManager::PushEvent(EVT_AUTO_TRADE_NEGOTIATE);
-        }
+    void showStop() {
         if (animation && !animation->IsTimelineFinished()) return;
         if (current == TradeState::unloading) requested = TradeState::loading;
         if (current == TradeState::loading || current == TradeState::passing) requested = TradeState::sailing;
