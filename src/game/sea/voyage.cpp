@@ -132,7 +132,7 @@ void Voyage::meetEvents(double seconds) {
 // A fleet on a route stops only for what would fight it. To that rule storms and illness are of level 0.
 bool Voyage::isSpared(const NRSeaEvent& event) const {
     return (event.type == SEA_EVENT_TYPE::plague && supplies.amount <= crew.amount) ||
-           (isOnRoute() && !event.shouldTriggerBattle(inSafeArea));
+           (isOnRoute() && !attacks(event));
 }
 
 bool Voyage::attacks(const NRSeaEvent& npc) const {

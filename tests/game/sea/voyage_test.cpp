@@ -12,6 +12,7 @@
 #include "support/game_test.h"
 #include "support/wire_json.h"
 #include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 
@@ -147,6 +148,22 @@ TEST_F(VoyageTest, ALegWhoseTradeHasEndedLeadsToAnOrdinaryPort) {
     voyage->startTradeLeg();
     doors::StopAutoTrade(false);
     EXPECT_EQ(sailUntil<PortReached>().cityId, 2);
+}
+
+TEST_F(VoyageTest, AnEnemyThatSheHasFledFromLetsHerPassOnHerRoute) {
+    hero().wantedForceIds = {9};
+    for (const bool hasFled : {false, true}) {
+        leave(SailRoad::getSailRoad(3, 1).points().front());
+        hero().foundCities.set();
+        voyage->follow(SailRoad::getSailRoad(3, 1));
+        for (int frame = 0; frame < 4 * 60; ++frame) sail();
+        if (hasFled) voyage->keepPeaceWith(8);
+        voyage->enterBlock(*messageOf<wire::SeaBlockInfo>(
+            R"({"events": [{"eventId": 8, "type": 1, "r": 50, "rate": 100, "npcForceId": 9, "x": )" +
+            std::to_string(int(voyage->position().x)) + R"(, "y": )" +
+            std::to_string(serverY(voyage->position())) + "}]}"));
+        EXPECT_EQ(count<EventMet>(sail()), !hasFled);
+    }
 }
 
 TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {

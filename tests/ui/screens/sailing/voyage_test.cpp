@@ -239,8 +239,8 @@ TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
     hero().wantedForceIds = {9};
     reports();
     push<wire::GetNextMapBlockResult>(
-        R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events":
-        [{"type": 1, "x": 33800, "y": 7000, "r": 5000, "rate": 100, "npcForceId": 9, "npcLevel": 20}]}})");
+        R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events": [{"eventId": 8,
+        "type": 1, "x": 33800, "y": 7000, "r": 5000, "rate": 100, "npcForceId": 9, "npcLevel": 20}]}})");
     frames(2);
     EXPECT_TRUE(sea().isHeld());
 }
