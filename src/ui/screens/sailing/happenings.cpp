@@ -22,7 +22,7 @@ void UISailManage::show(const std::vector<at_sea::Happening>& happenings) {
         [this](const at_sea::EventMet& met) { m_hud->showSeaEvent(met.event); },
         [this](at_sea::FightIsOpen) { m_hud->takeUpOpenFight(); },
         [this](at_sea::Starved starved) { m_ship->sailorsDieAnimation(starved.sailors); },
-        [this](at_sea::CrewLost) { openFailureDialog(); },
+        [this](at_sea::CrewLost) { m_parts->end.fail(); },
     };
     for (const at_sea::Happening& happening : happenings) std::visit(cases, happening);
 }

@@ -84,7 +84,7 @@ const Hang markers(doors::hasMarkerIn, [](const Rect& place) {
 const Hang reminder(
     doors::remindOfExploring, atSea([](UISailManage& sea) { sea.hud()->openIsStopSalvage(); }));
 const Hang noExpedition(doors::cancelExpedition, atSea([](UISailManage& sea) {
-    if (sea.hud()) sea.hud()->cancelExpedition();
+    if (sea.hud()) sea.hud()->abandonExploration();
 }));
 const Hang endStory(doors::endStoryAtSea, atSea(&UISailManage::endStory));
 const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
@@ -178,10 +178,6 @@ void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
 
 void UISailManage::mapUICall_func(std::string_view name) {
     if (name.starts_with("button_fleetinfo")) request::getFleetAndDockShips(m_hud.get());
-}
-
-void UISailManage::openFailureDialog() {
-    if (m_parts) m_parts->end.fail();
 }
 
 void UISailManage::setGoldPosition(Point target) {

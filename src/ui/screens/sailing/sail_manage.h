@@ -61,7 +61,6 @@ public:
     void askForTreasureMaps();                   // their marks follow
     void mapUICall_func(std::string_view name);  // "button_fleetinfo": the fleet
 
-    void openFailureDialog();  // the crew is lost; only the first call counts
     void removeSalvaged(const wire::NewSalvageDiscovery& find);
 
     bool init() override;

@@ -26,6 +26,7 @@ VoyageEnd::VoyageEnd(UISailManage& sea) : ScreenPart(sea), sea(sea) {
 void VoyageEnd::fail() {
     if (std::exchange(m_tripEnding, true)) return;
     held = sea.hold();
+    sea.hud()->abandonExploration();
     if (hero().warTargetCityId)
         landAnywhere();
     else

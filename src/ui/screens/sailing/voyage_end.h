@@ -16,7 +16,7 @@ class VoyageEnd : public ScreenPart {
 public:
     explicit VoyageEnd(UISailManage& sea);
 
-    void fail();
+    void fail();  // the crew is lost; only the first call counts
 
     void skipSummary() { m_returnToCityOnArrival = true; }
 

@@ -112,6 +112,22 @@ TEST_F(Exploring, AnIncidentStopsTheGameUntilItsWindowGoes) {
     EXPECT_FALSE(app().isPaused() || sees("UIExploreEventWarn"));
 }
 
+TEST_F(Exploring, ItEndsWithTheCrew) {
+    for (const bool isAtWork : {true, false}) {
+        app().show(make<Scene>());
+        frames();
+        putToSea();
+        if (!isAtWork) holdsBack<wire::SeaSearchResult>();
+        explore(SEARCH, R"("event": {"id": 1})");
+        if (isAtWork) await("panel_salvage");
+        push<wire::GetNextMapBlockResult>(R"({"totalSailors": 0})");
+        release();
+        seconds(8);
+        EXPECT_TRUE(scene().find("TripDialog"));
+        EXPECT_TRUE(std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused());
+    }
+}
+
 TEST_F(Exploring, AWindowWithNothingToShowClosesItself) {
     for (const _E_WINDOWS window : {_UI_EXPLORE_WARN, _UI_PROFICIENCY_ADD_ACTION, _UI_PROFICIENCY_LEVER_UP}) {
         openWindow(window);
@@ -201,7 +217,8 @@ TEST_F(Exploring, EnteringPreparesTheExpeditionAndKeepsTheSeaHeld) {
         (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
     EXPECT_TRUE(sea().isHeld() && voyage().isExploring());
     doors::cancelExpedition();
-    frames(2);
+    release();
+    frames(10);
     EXPECT_TRUE(isFree());
 }
 

@@ -77,7 +77,7 @@ void Exploration::ended() {
     sea.GetSeaPropInfo();
 }
 
-// An incident that came up now would stop the engine under the notice of the lost link.
+// An incident that came up now would stop the engine under the notice.
 void Exploration::abandon() {
     hud.cancel(INCIDENT);
     for (const _E_WINDOWS window :
@@ -103,8 +103,8 @@ void Exploration::PackageOverSize() {
 // The server has answered.
 
 void Exploration::salvaged(const wire::NewSalvageResult& reply) {
-    reply.currentpackagesize >= reply.packagesize ? PackageOverSize()
-                                                  : work(reply, &Exploration::showSalvage);
+    if (held && reply.currentpackagesize >= reply.packagesize) return PackageOverSize();
+    work(reply, &Exploration::showSalvage);
 }
 
 void Exploration::searched(const wire::SeaSearchResult& reply) {
@@ -117,6 +117,7 @@ void Exploration::scouted(const wire::GeographyResult& reply) {
 
 template <class Result>
 void Exploration::work(const Result& reply, void (Exploration::*show)(const Result&, const Hold&)) {
+    if (!held) return;  // it was abandoned meanwhile
     if (reply.event) meetIncident(reply);
     const std::shared_ptr<const Result> result = wire::copy(reply);
     showCrewAtWork(m_kind, [this, show, result, running = std::move(held)] {

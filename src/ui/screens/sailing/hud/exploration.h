@@ -20,7 +20,7 @@ public:
     void openNote(const Entrance& entrance);
 
     void openCheifChat();  // the chief mate reminds the player of it
-    void abandon();        // the link is lost
+    void abandon();        // the link is lost, or the crew
 
 private:
     static const ReplyTable<Exploration> replies;

@@ -58,7 +58,7 @@ void UISailHUD::onServerEvent(const Reply& reply) {
 
 // The requests of a lost link are never answered.
 void UISailHUD::dropAllThatWaits() {
-    m_parts->exploration.abandon();
+    abandonExploration();
     m_parts->encounter.closeViews();
     m_parts->seaEvents.cancelApproach();
     m_parts->stopWaiting();
@@ -81,13 +81,11 @@ void UISailHUD::encounterChanged(bool isOn) {
     m_sea = isOn ? m_sailScene.hold() : nullptr;
 }
 
-// A route that a discovery has interrupted goes on, unless the player would rather stay.
+// A route that a discovery has interrupted goes on, unless the player would rather stay. Without a crew the
+// voyage ends by itself.
 void UISailHUD::sailOnAfterResult() {
     Voyage& voyage = m_sailScene.voyage();
-    if (voyage.crew.amount <= 0) {
-        m_sailScene.openFailureDialog();
-        return voyage.end();
-    }
+    if (voyage.crew.amount <= 0) return;
     if (voyage.resumeRoute() && voyage.isAutoSailing()) m_sailScene.stopShip();
     m_sailScene.GetSeaPropInfo();
 }
@@ -162,16 +160,16 @@ void UISailHUD::openIsStopSalvage() {
     m_parts->exploration.openCheifChat();
 }
 
-void UISailHUD::cancelExpedition() {
-    m_parts->exploration.stopWaiting();
+void UISailHUD::abandonExploration() {
+    m_parts->exploration.abandon();
 }
 
 void UISailHUD::askForPlayer(int cid, Hold sea) {
     m_parts->players.askForCard(cid, std::move(sea));
-void UISailHUD::askToLand(int cityId) {
-    m_parts->landing.askToLand(cityId);
 }
 
+void UISailHUD::askToLand(int cityId) {
+    m_parts->landing.askToLand(cityId);
 }
 
 void UISailHUD::openAttactPirate(int npcId) {

@@ -38,7 +38,7 @@ public:
     // The player's taps on the sea and on its markers.
     void closeExplorePanel();
     void openIsStopSalvage();
-    void cancelExpedition();               // to which a search or a mark on the map has led
+    void abandonExploration();             // also the expedition to which it, or a mark on the map, has led
     void askForPlayer(int cid, Hold sea);  // his card, which keeps the hold
     void askToLand(int cityId);
     void openAttactPirate(int npcId);
