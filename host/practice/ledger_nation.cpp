@@ -125,8 +125,6 @@ struct Service : Belongings {
         add(war(), "wall", std::min(mended, lacking));
     }
 
-    void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
-
     // Or whatever else a beaten fleet asks first. Each turn that was told earns merit, and the last brings
     // down the wall.
     void endSiege() {
@@ -139,6 +137,7 @@ struct Service : Belongings {
             for (Value& ship : list(memory, "ships"))
                 set(ship, {{"hp", std::max(getInt(ship, "hp") - getInt(turn, "hurt"), 1)}});
             set(war(), {{"hasFallen", getInt(turn, "wall") == 0}});
+            if (getInt(war(), "hasFallen")) add(memory, "supply", roomForSupply(memory));
         }
     }
 };
@@ -195,7 +194,6 @@ void enterNation(std::string_view asked, const Entry& entry) {
         {"HireArmy", &Service::hire},
         {"EnhanceAttack", &Service::fundSuperFire},
         {"RepairCityDefenseInWar", &Service::mendWall},
-        {"StartAttackCity", &Service::beginSiege},
         {"EndAttackCity", &Service::endSiege},
         {"GetSailInfo", &Service::endSiege},
     };
