@@ -196,9 +196,6 @@ struct Events : Entry {
         set(memory, {{"bossDamage", 0}});
     }
 
-    // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
-    void reachPort() { set(memory, {{"runTime", getInt(memory, "raceTime")}}); }
-
     void endRun() {
         const int run = getInt(memory, "runTime"), best = getInt(memory, "bestRun");
         set(memory, {{"isRacing", 0}, {"bestRun", best ? std::min(run, best) : run}});
@@ -250,7 +247,6 @@ struct EventSums : Summary {
 
 void enterEvents(std::string_view asked, const Entry& entry) {
     static const Handlers<Events> HANDLERS = {
-        {"GetCityStatus", &Events::reachPort},
         {"EndRacingEvent", &Events::endRun},
         {"SellItem", &Events::easeShortage},
         {"BuyItem", &Events::worsenShortage},
