@@ -165,11 +165,13 @@ struct VoyageSums : Summary {
     }
 
     void addIfNear(int id, const Value& event, Place place) const {
-        constexpr int FLOATING_GOODS = 3;
+        constexpr int FLOATING_GOODS = 3, FIRST_VOYAGE = 1;
         Value& block = sums["block"];
         const int aside = place.x - getInt(block, "x"), down = place.y - getInt(block, "y");
         const bool isNear = std::min(aside, down) >= 0 && std::max(aside, down) < getInt(block, "width");
         if (!isNear || holds(getArray(memory, "spentEvents"), id)) return;
+        // The ships of the first voyage wait on one spot, so there is but one.
+        if (getInt(memory, "mainTaskStatus") == FIRST_VOYAGE && block.HasMember("events")) return;
         const int npcId = getInt(event, "npcId");
         Value& shown = append(block, "events");
         set(shown, {{"eventId", id}, {"x", place.x}, {"y", place.y}, {"rate", getInt(event, "rate", 100)},

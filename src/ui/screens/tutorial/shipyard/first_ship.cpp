@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int HULL = 600, BERTHS = 35, CAPACITY = 40, SUPPLIES = 350, SPEED = 151, STEERING = 150;
+constexpr int HULL = 600, BERTHS = 35, CAPACITY = 200, SUPPLIES = 350, SPEED = 151, STEERING = 150;
 constexpr int REQUIRED_LEVEL = 1, PIECE_DURABILITY = 100;
 constexpr int CANNON_RANGE = 3, BAG_CELLS = 6, SHIP_TABS = 5;
 
