@@ -84,13 +84,15 @@ struct Fights : Belongings {
         add(memory, "lookouts", 1);
     }
 
-    // Once for each raid.
     void meetRobber() {
-        Value* raid = rowToChange(memory, "raids", "id", getInt(request, "logId"));
-        if (!raid) return;
-        Value& robber = at(*raid, "peerInfo");
-        set(memory, {{"enemyId", getInt(robber, "characterId")}});
-        set(robber, {{"lootForbid", 1}});
+        const Value& raid = rowWith(getArray(memory, "raids"), "id", getInt(request, "logId"));
+        set(memory, {{"enemyId", getInt(json::member(raid, "peerInfo"), "characterId")}});
+    }
+
+    // Of a fight that had begun, the client tells how it stood.
+    void callOff() {
+        const Value& stood = json::member(request, "lastFightInfo");
+        if (stood.IsObject()) countDamage(getArray(stood, "myships"));
     }
 
     // An attack on the pirates' boss costs no ships.
@@ -275,6 +277,7 @@ void enterFights(std::string_view asked, const Entry& entry) {
         {"EngageInFightForTask", &Fights::meetTaskNpc},
         {"FindLootPlayer", &Fights::meetCaptain},
         {"StartRevengeOnLootPlayer", &Fights::meetRobber},
+        {"CancelFight", &Fights::callOff},
         {"EndFight", &Fights::endFight},
         {"StartAutoFight", &Fights::winAtOnce},
         {"FinalMyExploitScore", &Fights::countExploits},
