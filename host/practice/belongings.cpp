@@ -107,7 +107,7 @@ void Belongings::addBonuses(
     Value& thing, const char* bonuses, std::initializer_list<const char*> figures) const {
     const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
     for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
-        add(thing, figures.begin()[place], values[place]);
+        at(thing, figures.begin()[place]) = getInt64(thing, figures.begin()[place]) + values[place];
 }
 
 void Belongings::takeFromBag(const Value& wearer) const {
