@@ -9,6 +9,7 @@
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/views.h"
+#include "wire/tavern.h"
 
 namespace ui {
 
@@ -34,6 +35,10 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
 }
 
 }  // namespace
+
+std::string treatQuestion(const wire::GetAvailCrewNumResult& crew) {
+    return fill(phrase("TIP_PUP_TREAT_CONTENT"), {{"[num]", int64_t{crew.maxCrewNum} - crew.currentCrewNum}});
+}
 
 Widget* openRecruitDialog(
     UIBasicLayer& owner, const RecruitOffer& offer, int guests, std::function<void(int count)> hire) {

@@ -11,6 +11,9 @@ class Widget;
 
 namespace ui {
 
+// The question before a round for the sailors. More of them come then, but each needs a berth.
+std::string treatQuestion(const wire::GetAvailCrewNumResult& crew);
+
 // A view of the owner, which stays open until it is cancelled or the result takes its place. Null without its
 // file. `guests` is the number of sailors that the text speaks of.
 Widget* openRecruitDialog(

@@ -38,7 +38,7 @@ void Page::tellRefusal(int code, const char* key, int silentCode) {
     if (isRefusal(code) && code != silentCode) tell(key);
 }
 
-void Page::askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes) {
+void Page::askForSilver(const char* title, const std::string& text, int64_t cost, std::function<void()> yes) {
     ui::flushSilverConfirmView(screen, {title, text, cost, Sound::coins}, std::move(yes));
 }
 

@@ -40,7 +40,7 @@ protected:
     void tell(const char* key);
     void tellRefusal(int code, const char* key, int silentCode);
 
-    void askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes);
+    void askForSilver(const char* title, const std::string& text, int64_t cost, std::function<void()> yes);
 
 private:
     const char* const file;

@@ -68,8 +68,7 @@ void SailorsPage::crewTold(const wire::GetAvailCrewNumResult& figures) {
     if (figures.currentCrewNum == figures.maxCrewNum) return tell("TIP_PUP_CREW_FULL");
     if (figures.currentCrewNum > figures.maxCrewNum) return tell("TIP_PUP_SHIP_NOT_CAP");
     if (errand == Errand::hire || areTreated) return openSailorConfirm(figures);
-    askForSilver("TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT",
-        visit.barInfo->treatForGetCrewCost,
+    askForSilver("TIP_PUP_FOODANDDRINK_TITLE", ui::treatQuestion(figures), visit.barInfo->treatForGetCrewCost,
         [this] { request::barConsume(ROUND_OF_DRINKS, int(Consumption::sailorsTreat), &screen); });
 }
 

@@ -79,7 +79,7 @@ void VillageTavern::crewTold(const wire::GetAvailCrewNumResult& reply) {
     if (reply.currentCrewNum > reply.maxCrewNum)
         return UIInform::openConfirmYes(screen, "TIP_PUP_SHIP_NOT_CAP");
     if (m_nHireMode == HireMode::normal || m_bHosted) return openSailorConfirm(reply);
-    offerTreat();
+    offerTreat(reply);
 }
 
 void VillageTavern::crewRefused(int code) {
@@ -88,10 +88,9 @@ void VillageTavern::crewRefused(int code) {
         UIInform::openConfirmYes(screen, code == NO_SHIP ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_CREW_FULL");
 }
 
-void VillageTavern::offerTreat() {
+void VillageTavern::offerTreat(const wire::GetAvailCrewNumResult& crew) {
     ui::flushSilverConfirmView(screen,
-        {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", terms->treatCost, Sound::coins},
-        [this] {
+        {"TIP_PUP_FOODANDDRINK_TITLE", ui::treatQuestion(crew), terms->treatCost, Sound::coins}, [this] {
             if (m_nHireMode == HireMode::withTreat)
                 request::barConsume(FOOD_AND_DRINK, FOR_THE_SAILORS, &screen);
         });

@@ -42,7 +42,7 @@ private:
     void startHire(HireMode mode);
     void crewTold(const wire::GetAvailCrewNumResult& reply);
     void crewRefused(int code);
-    void offerTreat();
+    void offerTreat(const wire::GetAvailCrewNumResult& crew);
     void treated(const wire::BarConsumeResult& reply);
     void openSailorConfirm(const wire::GetAvailCrewNumResult& reply);
     void hired(const wire::GetCrewResult& reply);
