@@ -83,10 +83,11 @@ void standInForPhone() {
              "setConnectedZoneName", "submitEvent", "TutorialEvent", "trackUserEmail"})
         java().answer(method, [](const JavaArguments&) { return JavaVoid(); });
     java().answer("getUnreadServiceMsg", [](const JavaArguments&) { return 0; });
-    for (const char* method : {"showCustomerService", "showFreshDesk", "showFBInviteDialog",
-             "showApplicationInfo", "openGoogleMarketById"})
-        java().answer(method, [](const JavaArguments&) {
-            UIManager::ShowTips("IDS_ONLY_ON_PHONE");
+    for (const auto& [method, reason] : {std::pair{"showCustomerService", "IDS_NOBODY_HERE"},
+             {"showFreshDesk", "IDS_NOBODY_HERE"}, {"showFBInviteDialog", "IDS_ONLY_ON_PHONE"},
+             {"showApplicationInfo", "IDS_ONLY_ON_PHONE"}, {"openGoogleMarketById", "IDS_ONLY_ON_PHONE"}})
+        java().answer(method, [reason = reason](const JavaArguments&) {
+            UIManager::ShowTips(reason);
             return JavaVoid();
         });
     java().answer("HasContactPermission", [](const JavaArguments&) { return true; });

@@ -38,7 +38,11 @@ const ButtonTable<UISetting> UISetting::mainButtons = {
     {MUSIC.panel, &UISetting::switchMusic},
     {EFFECTS.panel, &UISetting::switchEffects},
     {"button_connect_googleplay", [](UISetting&) {}},
-    {"button_connect", [](UISetting&) { device::openAddress(deployment::value(deployment::SOCIAL_PAGE)); }},
+    {"button_connect",
+        [](UISetting&) {
+            const std::string page = deployment::value(deployment::SOCIAL_PAGE);
+            page.empty() ? UIManager::ShowTips("IDS_NOBODY_HERE") : device::openAddress(page);
+        }},
     {"button_language",
         [](UISetting& layer) {
             layer.SetMainGlobalZOrder();  // over the settings, whatever has closed meanwhile
