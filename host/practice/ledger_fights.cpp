@@ -44,7 +44,7 @@ struct Fights : Belongings {
         const Value* added = rowToChange(memory, "seaEvents", "eventId", id);
         const Value& event =
             copy(memory, "event", added ? *added : rowWith(ledger.table("sea"), "id", id / SEA_EVENTS));
-        set(memory, {{"enemyId", enemyOff(event)}});
+        set(memory, {{"enemyId", enemyOff(event)}, {"fightType", int(type())}});
         if (getInt(event, "type") != 0 && !event.HasMember("off")) addOnce("spentEvents", id);
     }
 
@@ -66,11 +66,13 @@ struct Fights : Belongings {
         set(memory, {{"guard", spend(ThingKind::item, guard, 1) ? guard : 0}});
     }
 
-    void meetTaskNpc() {
-        const int npcId = getInt(request, "npcid");
-        set(memory, {{"enemyId", npcId}});
-        set(at(memory, "event").SetObject(), {{"npcId", npcId}});
+    // Who is no event of the sea.
+    void meet(int enemyId, FightType type) {
+        set(memory, {{"enemyId", enemyId}, {"fightType", int(type)}});
+        set(at(memory, "event").SetObject(), {{"npcId", enemyId}});
     }
+
+    void meetTaskNpc() { meet(getInt(request, "npcid"), FightType::task); }
 
     // One after the other of those who have not been robbed today.
     void meetCaptain() {
@@ -80,13 +82,13 @@ struct Fights : Belongings {
             const bool isCaptain = rowWith(ledger.table("captains"), "cid", id).HasMember("cid");
             if (isCaptain && !holds(getArray(today(), "robbed"), id)) open.push_back(id);
         }
-        set(memory, {{"enemyId", open.empty() ? 0 : open[getInt(memory, "lookouts") % open.size()]}});
+        meet(open.empty() ? 0 : open[getInt(memory, "lookouts") % open.size()], FightType::robbery);
         add(memory, "lookouts", 1);
     }
 
     void meetRobber() {
         const Value& raid = rowWith(getArray(memory, "raids"), "id", getInt(request, "logId"));
-        set(memory, {{"enemyId", getInt(json::member(raid, "peerInfo"), "characterId")}});
+        meet(getInt(json::member(raid, "peerInfo"), "characterId"), FightType::robbery);
     }
 
     // Of a fight that had begun, the client tells how it stood.

@@ -118,10 +118,12 @@ struct Gear : Belongings {
 };
 
 struct GearSums : Summary {
-    // Each with the place in the fleet of the ship that carries it, and the guns of each ship.
+    // Each with the place in the fleet of the ship that carries it, and the guns of each ship. What lies in
+    // the bag comes first.
     void addPieces() const {
-        for (const Value& piece : things(memory, ThingKind::shipEquipment))
-            set(append(sums, "gear", piece), {{"place", -1}});
+        for (const int spare : {1, 0})
+            for (const Value& piece : things(memory, ThingKind::shipEquipment))
+                if (getInt(piece, "amount") == spare) set(append(sums, "gear", piece), {{"place", -1}});
         for (const Value& ship : getArray(memory, "ships"))
             for (const char* slot : Belongings::SLOTS)
                 for (const int id : Belongings::fittedIn(ship, slot))

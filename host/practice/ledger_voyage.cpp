@@ -83,8 +83,6 @@ struct Voyage : Entry {
         }
     }
 
-    void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
-
     // In the city nearest to the point; without one, in the city that the fleet left.
     void endLeg(Place place) {
         const Rows cities = ledger.table("cities");
@@ -203,7 +201,6 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
         {"GetNextMapBlock", &Voyage::sail},
         {"SeaSearch", &Voyage::search},
         {"NewSalvage", &Voyage::salvage},
-        {"AddDiscoveredCity", &Voyage::findCity},
         {"ReachCity", &Voyage::arrive},
         {"AutoTrade", &Voyage::trade},
     };

@@ -865,7 +865,7 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
     EXPECT_EQ(ship("attack"), "120");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
-    EXPECT_EQ(ship("attack"), "150");
+    EXPECT_EQ(ship("attack") + " " + ship("speed"), "150 140") << "the heavier gun slows her";
 
     answers.remember("coins", "12000");
     answers.remember("bag.2", R"([{"equipmentId": 5, "uniqueId": 8, "amount": 0, "speed": 6}])");
@@ -1113,10 +1113,24 @@ TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     ask<wire::GetItemsToSell>(R"({"itemType": 2})");
     EXPECT_EQ(said("items/7/itemId"), 11);
     EXPECT_EQ(said("items/7/lastPrice"), 3000);
-    answers.remember("bag.2.7.durable", "11");
-    ask<wire::GetPriceData>(R"({"itemType": 2, "itemId": 11, "isSell": 1, "characterItemId": )" +
-                            answers.lookUp("$memory.bag.2.7.uniqueId") + "}");
+    answers.remember("bag.2.#uniqueId=806.durable", "11");
+    ask<wire::GetPriceData>(R"({"itemType": 2, "itemId": 11, "isSell": 1})");
     EXPECT_EQ(said("prices/0/price"), 300) << "of a worn piece";
+}
+
+TEST_F(LedgerTest, AFightThatWasLeftGoesOnAndAFlightFromItKeepsItsLosses) {
+    answers.remember("atSea", "1");
+    ask<wire::StartRevengeOnLootPlayer>(R"({"logId": 1})");
+    ask<wire::ForceFightStatus>();
+    ask<wire::GetSailInfo>();
+    EXPECT_EQ(said("seaData/fightNpcId"), 31);
+    ask<wire::EngageInFight>(R"({"eventId": -1})");
+    EXPECT_EQ(said("npcId"), 31);
+    EXPECT_EQ(said("fightType"), 4);
+    ask<wire::CancelFight>(R"({"lastFightInfo": {"myships": [{"shipId": 1, "hp": 300, "sailorNum": 5}]}})");
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.hp") + " " + answers.lookUp("$memory.ships.1.hp"), "300 0");
+    ask<wire::GetSailInfo>();
+    EXPECT_EQ(said("seaData/fightNpcId"), 0);
 }
 
 TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {

@@ -295,7 +295,8 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
 // at sea is believed each time. Whoever can't pay is told so: the client's table of refusals knows the code,
 // and leads to the store.
 TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
-    const std::set<std::string_view> DEEDS = {"AutoTrade", "EndFight", "NewSalvage", "StartAutoFight"};
+    const std::set<std::string_view> DEEDS = {
+        "AutoTrade", "EndFight", "ExchangeItemInMaze", "MazeBattleConfirm", "NewSalvage", "StartAutoFight"};
     const std::set<std::string_view> ANEW = {"CreateCharacter", "DeleteUser", "InsertUserName"};
     const json::Document refusals = json::parse(files().readText("StaticData/SDServerErrorCode.json"));
     const auto isTold = [&refusals](const wire::Type& type, int code) {
