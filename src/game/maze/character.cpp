@@ -73,13 +73,16 @@ void LWEntityCharacter::dress() {
 void LWEntityCharacter::AddHeadTitle(Colour colour) {
     const auto title = make<Text>(record.charName);
     title->setAnchor({0.5f, 0.5f});
-    title->setPosition({0, 140});
+    title->setPosition(position() + Point{0, 140});
     title->setColour(colour);
     title->setOutline({0, 0, 0}, 3);
-    add(title);
+    title->setVisible(false);
+    if (Node* map = parent()) map->add(title, LWMapRender::FOG_Z + 1);
+    headTitle = title;
 }
 
 void LWEntityCharacter::OnDestroyEnity() {
+    if (headTitle) headTitle->remove();
     skeleton->stopActions();
     parts.reset();
     buffMgr.reset();

@@ -73,6 +73,8 @@ protected:
     LWCharacterData record;
     State nextState = State::none;
 
+    WeakPtr<Node> headTitle;  // over the dark, so it is shown only to a hero who stands near
+
     void AddHeadTitle(Colour colour);
 
 private:

@@ -29,6 +29,7 @@ void LWEntityNpc::OnDestroyEnity() {
 void LWEntityNpc::OnTickEntity(float frameTime) {
     LWEntityCharacter::OnTickEntity(frameTime);
     const HeroWatch::Sight sight = watch.tick(*this, record.viewRadius);
+    if (headTitle && sight != HeroWatch::Sight::none) headTitle->setVisible(sight == HeroWatch::Sight::near);
     if (sight == HeroWatch::Sight::far && !talking) letHeroGo();
     if (sight != HeroWatch::Sight::near || engaged) return;
     engaged = !std::exchange(maze().GetHero()->getCharData().busyState, true);
