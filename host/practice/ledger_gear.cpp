@@ -118,8 +118,7 @@ struct Gear : Belongings {
 };
 
 struct GearSums : Summary {
-    // Each with the place in the fleet of the ship that carries it, and the guns of each ship. What lies in
-    // the bag comes first.
+    // The spare ones first. Each has the place of the ship that carries it, and each ship a list of guns.
     void addPieces() const {
         for (const int spare : {1, 0})
             for (const Value& piece : things(memory, ThingKind::shipEquipment))
