@@ -1,9 +1,11 @@
 // After these replies the totals are asked for: they bring or take money, and do not tell all that is left.
-// Those that do need no row (net/totals.h).
+// Those that do need no row (net/totals.h). Until the server has told the totals the player sees a wrong sum,
+// so whoever has asked for them in vain, they are asked for again.
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"
 #include "wire/battle.h"
 #include "wire/companions.h"
+#include "wire/hero.h"
 #include "wire/items.h"
 #include "wire/mail.h"
 #include "wire/market.h"
@@ -64,8 +66,13 @@ void salvaged(const wire::NewSalvageResult& reply) {
 }  // namespace
 
 NRNetRecver receivers::NRPurseRecver() {
+    constexpr double PAUSE = 5;
     using namespace wire;
+    const auto clock = make<Object>();
     return {
+        onRefused<GetMyMoneyResult>([clock] { clock->after("purse", PAUSE, askForPurse); }),
+        onRefused<GetPersonalInfoResult>([clock] { clock->after("totals", PAUSE, askForTotals); }),
+
         after(&EndFightResult::addSailorCoinsForLoot),
         after(&CancelFightResult::useGolds),
         onAgreed<EndFailedFightByNTicketResult>(shipSaved),
@@ -84,6 +91,7 @@ NRNetRecver receivers::NRPurseRecver() {
         after<ClaimEventRechargeRewardResult>(),
 
         after<BuyCityLicenseResult>(),
+        after<CreateOrderResult>(),
         after<CancelOrderResult>(),
         after<UnlockTreasureMapResult>(),
         after<BuyFromUnionShopResult>(),
