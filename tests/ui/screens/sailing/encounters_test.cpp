@@ -243,16 +243,21 @@ TEST_F(Encounter, AForcedFightIsLeftWithAnItemOrARansom) {
     EXPECT_EQ(voyage().lastFightEventId(), 8);
     EXPECT_TRUE(isFree());
 
-    beAttacked(R"("props": [{"propId": 39, "num": 0}], "ntickets": 5)");
+    owns({.golds = 5});
+    beAttacked(R"("props": [{"propId": 39, "num": 0}])");
     tapAll({"button_challenge_close", "button_n_yes"});
     EXPECT_EQ(sent<wire::CancelFight>()->type, 2);
     EXPECT_TRUE(isFree());
 
-    beAttacked(R"("ntickets": 4)");
+    owns({.golds = 4});
+    beAttacked("");
     tapAll({"button_challenge_close", "button_n_yes"});
     EXPECT_FALSE(sent<wire::CancelFight>());
     EXPECT_EQ(store.size(), 1u);
     EXPECT_TRUE(sea().isHeld());
+    owns({.golds = 5});
+    tapAll({"button_challenge_close", "button_n_yes"});
+    EXPECT_EQ(sent<wire::CancelFight>()->type, 2);
 }
 
 TEST_F(Encounter, AnInterruptedFightShowsAndReportsHowItStood) {
@@ -265,7 +270,8 @@ TEST_F(Encounter, AnInterruptedFightShowsAndReportsHowItStood) {
     start.begin(2);
     now.storeOver(start);
 
-    beAttacked(R"("ntickets": 5, "battle_time": 180)");
+    owns({.golds = 5});
+    beAttacked(R"("battle_time": 180)");
     EXPECT_EQ(text("label_ship_left") + " " + text("label_sailor_left"), "1 4");
     tapAll({"button_automatic"});
     EXPECT_FALSE(sent<wire::StartAutoFight>());

@@ -39,7 +39,7 @@ FightExit exitOfForcedFight(const wire::EngageInFightResult& fight) {
     constexpr int ITEM_OF_FLIGHT = 39;
     for (const wire::PropsInfo& prop : wire::list(fight.props, fight.n_props))
         if (prop.propId == ITEM_OF_FLIGHT && prop.num >= 1) return FightExit::flee;
-    return fight.ntickets < fight.cancelFightCost ? FightExit::unpaidRansom : FightExit::ransom;
+    return FightExit::ransom;
 }
 
 std::vector<TreasureReward> possibleLoot(const wire::EngageInFightResult& fight) {

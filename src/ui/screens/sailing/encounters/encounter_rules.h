@@ -18,7 +18,6 @@ enum class FightExit : int {
     cancel = 0,  // the player's own choice
     flee = 1,    // with an item
     ransom = 2,
-    unpaidRansom = 3,  // more than the player has
 };
 
 bool hasBothSides(const wire::EngageInFightResult& fight);  // nothing can be shown of a fight without

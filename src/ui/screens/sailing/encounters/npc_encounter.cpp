@@ -68,7 +68,8 @@ const ButtonTable<NpcEncounter> NpcEncounter::buttons = {
 
 const ReplyTable<NpcEncounter> NpcEncounter::replies = {
     on<wire::EngageInFightResult>(&NpcEncounter::engaged, &NpcEncounter::notEngaged),
-    on<wire::CancelFightResult>(&NpcEncounter::calledOff, &NpcEncounter::notCalledOff),
+    on<wire::CancelFightResult>(
+        &NpcEncounter::calledOff, {&NpcEncounter::notCalledOff, Told{NOT_ENOUGH_GOLD}}),
     on<wire::StartAutoFightResult>(&NpcEncounter::automaticFightBegun),
     onAny<wire::EndFightResult>(
         &NpcEncounter::fightEnded, &NpcEncounter::stopWaiting),  // that of an automatic fight is pushed
@@ -125,7 +126,7 @@ void NpcEncounter::flushBattleVS() {
     if (isForced()) m_fightExitKind = exitOfForcedFight(fight);
     if (m_fightExitKind == FightExit::flee)
         ui::setPhrase(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_FLEE");
-    if (m_fightExitKind == FightExit::ransom)
+    if (m_fightExitKind == FightExit::ransom && hero().golds() >= fight.cancelFightCost)
         ui::setPhrase(view, "button_challenge_close", "TIP_SAILING_NPC_BATTLE_RANSOM");
 
     // For a fight that has begun, the button says why it can't be used.
@@ -167,11 +168,12 @@ void NpcEncounter::leave() {
             ui::phrase("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
         return;
     }
-    const bool canPay = m_fightExitKind == FightExit::ransom;
+    // The purse may have been filled in the store since the fight began.
+    const auto canPay = [cost = m_engageResult->cancelFightCost] { return hero().golds() >= cost; };
     ui::flushNConfirmView(hud,
         {"TIP_SAILING_NPC_BATTLE_RANSOM_TITLE", "TIP_SAILING_NPC_BATTLE_RANSOM_CONTENT",
-            m_engageResult->cancelFightCost, canPay ? Sound::coins : Sound::none},
-        [this, canPay] { canPay ? callOff() : doors::store(StorePage::gold); });
+            m_engageResult->cancelFightCost, canPay() ? Sound::coins : Sound::none},
+        [this, canPay] { canPay() ? callOff() : doors::store(StorePage::gold); });
 }
 
 // Of a fight that has begun, the server is told how it stood.
