@@ -94,6 +94,15 @@ TEST_F(OfflineReport, ItHoldsTheSeaOnceALogin) {
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
 }
 
+TEST_F(OfflineReport, ItClosesWithoutTheListThatTheServerRefuses) {
+    comeBack(3);
+    refuses<wire::GetLootPlayerLogResult>(1);
+    for (const bool isOpen : {true, false}) {
+        tap("button_continue_1");
+        EXPECT_EQ(sees("UIOffLine"), isOpen);
+    }
+}
+
 TEST_F(OfflineReport, OnlyARevengeWithAFightLeavesIt) {
     comeBack(3);
     tap("button_continue_1");

@@ -89,8 +89,10 @@ bool UIOffLine::showdelegateResult() {
     return true;
 }
 
+// The list of the robberies comes first, but only if the server has it.
 void UIOffLine::goOn() {
-    if (AccountData::getInstance().attackedTimes != 0) return request::getLootPlayerLog(0, 0, this);
+    if (AccountData::getInstance().attackedTimes != 0 && !std::exchange(m_hasAskedForLog, true))
+        return request::getLootPlayerLog(0, 0, this);
     UIManager::PushUI(_UI_TASKNOTICE);
     close();
 }

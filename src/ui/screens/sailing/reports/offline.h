@@ -41,6 +41,7 @@ private:
     static const ReplyTable<UIOffLine> replies;
 
     const Hold voyage = doors::holdVoyage();
+    bool m_hasAskedForLog = false;
 
     bool showdelegateResult();
     void goOn();
