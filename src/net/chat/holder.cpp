@@ -6,6 +6,7 @@
 #include "core/doors/session.h"
 #include "core/global_state.h"
 #include "core/util/strings.h"
+#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/chat/item_links.h"
 #include "net/chat/messages.h"
@@ -59,8 +60,11 @@ void NRChatHolder::endSession() {
     history.dropPending();
 }
 
+// Who has deleted his captain chats again as the next one.
 void NRChatHolder::HandleLogin() {
-    if (globalState().getLoginState() == E_G_LOGIN_STATE::loggedOut) return OnLogoutClear();
+    if (globalState().getLoginState() == E_G_LOGIN_STATE::loggedOut ||
+        AccountData::getInstance().needCreateCharacter)
+        return OnLogoutClear();
 
     const double now = AppHelper::time();
     if (!netWorker().IsConnectedChatServer()) {

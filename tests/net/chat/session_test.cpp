@@ -206,6 +206,17 @@ TEST_F(Chat, ALogoutEndsAll) {
     EXPECT_TRUE(chat().historyLines().empty());
 }
 
+TEST_F(Chat, ANewCaptainLogsInForHimself) {
+    play();
+    account.needCreateCharacter = true;
+    play(3);
+    EXPECT_FALSE(chat().isLoggedIn());
+    account.needCreateCharacter = false;
+    play(3);
+    EXPECT_TRUE(chat().isLoggedIn());
+    EXPECT_EQ(sentCount<wire::Login>(), 2);
+}
+
 TEST_F(Chat, MembersComeAndGo) {
     hero().nation = 2;
     play();
