@@ -10,8 +10,6 @@ void AccountData::ParseAccountDataByLoginResult(const wire::EmailLoginResult& re
     chatServerToken = reply.chatServerToken;
     needCreateCharacter = reply.needCreateCharacter;
     curCityFriendValue = 0;
-    shipX = reply.shipx;
-    shipY = reply.shipy;
     attackedTimes = reply.attackedTimes;
     delegateCoins = reply.delegateCoins;
     offlineReportPending = delegateCoins > 0;

@@ -32,7 +32,6 @@ public:
 
     int hp = 0, attack = 0, defense = 0;  // of the hero, with what he wears
     int curCityFriendValue = 0;
-    int shipX = 0, shipY = 0;  // at the login
 
     // What happened while the player was away.
     int attackedTimes = 0;

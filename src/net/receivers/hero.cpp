@@ -2,10 +2,13 @@
 // hero(). What he has comes even before (net/totals.h).
 #include "data/models/hero.h"
 
+#include "data/fight_kinds.h"
+#include "data/models/fleet_place.h"
 #include "data/models/reading.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "wire/account.h"
+#include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/guild.h"
 #include "wire/login.h"
@@ -16,7 +19,22 @@
 namespace {
 
 void loggedIn(const wire::EmailLoginResult& login) {
-    if (isAccepted(login)) hero().initHeroInfo(login);
+    if (!isAccepted(login)) return;
+    hero().initHeroInfo(login);
+    fleet().isAtSea = login.shipx >= 1 && login.shipy >= 1;
+}
+
+void leftPort() {
+    fleet().isAtSea = true;
+}
+
+void reachedPort() {
+    fleet().isAtSea = false;
+}
+
+// Another player's fleet is also attacked from port. The fight's end says where the own one lies.
+void fightEnded(const wire::EndFightResult& fight) {
+    if (FightType(fight.fightType) == FightType::robbery) fleet().isAtSea = fight.shipX != 0;
 }
 
 template <class Message>
@@ -66,6 +84,10 @@ NRNetRecver receivers::NRHeroRecver() {
         on<wire::EmailLoginResult>(loggedIn),
         onAgreed<wire::GetCurrentCityDataResult>(cityTold),
         onAgreed<wire::BuyCityLicenseResult>(licenceBought),
+
+        onAgreed<wire::LeaveCityResult>(leftPort),
+        onAgreed<wire::ReachCityResult>(reachedPort),
+        onAgreed<wire::EndFightResult>(fightEnded),
 
         onAgreed<wire::LeaveCityResult>(huntersTold<wire::LeaveCityResult>),
         onAgreed<wire::GetSailInfoResult>(huntersTold<wire::GetSailInfoResult>),

@@ -59,7 +59,7 @@ void handleBaseReply(UIBasicLayer& screen, const Reply& reply) {
     if (!screen.onScene() || std::exchange(reply.isBaseHandled, true)) return;
 
     if (const auto* login = wire::as<wire::EmailLoginResult>(reply.message); login && isAccepted(*login))
-        enterGame(login->shipx, login->shipy, login->mainTaskStatus);
+        enterGame(login->mainTaskStatus);
     if (const auto* dialog = wire::as<wire::CompleteDialogsResult>(reply.message))
         dialogCompleted(screen, *dialog);
     else if (reply.type == wire::type<wire::CompleteDialogsResult>.descriptor)

@@ -1,8 +1,8 @@
 #include "ui/scenes/enter_game.h"
 
 #include "core/doors/novice_story.h"
+#include "data/models/fleet_place.h"
 #include "data/tutorial_stage.h"
-#include "game/sea/coordinates.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/screen.h"
 #include "ui/scenes/scene_loader.h"
@@ -13,9 +13,9 @@ constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
 
 }  // namespace
 
-Landing enterGame(int shipX, int shipY, int mainTaskStatus) {
-    if (shipX >= 1 && shipY >= 1) {
-        ui::backToSea(fromServer(shipX, shipY));
+Landing enterGame(int mainTaskStatus) {
+    if (fleet().isAtSea) {
+        ui::backToFleet();
         return Landing::sea;
     }
     doors::renewNoviceStory();

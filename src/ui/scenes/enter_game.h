@@ -3,5 +3,5 @@
 
 enum class Landing { sea, storyOfNewHero, story, city };
 
-// The fleet's position and the main task's status are those of the login reply. Says where it went.
-Landing enterGame(int shipX, int shipY, int mainTaskStatus);
+// The main task's status is that of the login reply. Says where it went.
+Landing enterGame(int mainTaskStatus);

@@ -193,11 +193,13 @@ TEST_F(StoryTasks, ACompanionCountsVictoriesAndFightsBeforeHerCutScene) {
     companion.notifyUIPartDelayTime(0);
     settle();
     EXPECT_EQ(destination, SCENE_TAG::battle);
+    host->setTag(layerTag(SCENE_TAG::battle));
     hears<EndFightResult>(R"({"reason": 2, "fightType": 1, "npcId": 10})");
     companion.completeCompanionTask();
     EXPECT_EQ(sent<CompleteCompanionTask>()->missionFailed, 1);
     settle();
-    EXPECT_EQ(destination, SCENE_TAG::city);
+    EXPECT_EQ(destination, SCENE_TAG::city) << "the fight was at the dock";
+    host->setTag(layerTag(SCENE_TAG::city));
 
     EXPECT_EQ(companion.checkTaskAction(), 0) << "a beaten fleet can leave port";
     hears<LeaveCityResult>(R"({"shipX": 1, "shipY": 1})");
@@ -219,9 +221,8 @@ TEST_F(StoryTasks, ACompletionMovesThePlayer) {
         std::optional<SCENE_TAG> to;
     };
 
-    for (const Case& c :
-        {Case{1, 5, 3, 6, 1, city}, {1, 7, 3, 8, 1, resumeAtSea}, {1, 1, 1, 1, 2, {}}, {1, 9, 2, 9, 3, city},
-            {2, 1, 1, 1, 2, {}}, {2, 1, 2, 2, 1, resumeAtSea}, {2, 1, 2, 1, 2, city}}) {
+    for (const Case& c : {Case{1, 5, 3, 6, 1, city}, {1, 7, 3, 8, 1, resumeAtSea}, {1, 1, 1, 1, 2, {}},
+             {1, 9, 2, 9, 3, city}, {2, 1, 1, 1, 2, {}}}) {
         arriveWithCompanion(c.companion, c.task, c.part);
         destination.reset();
         hears<CompleteCompanionTaskResult>(R"({"proto_id": )" + std::to_string(c.companion) +

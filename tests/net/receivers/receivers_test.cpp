@@ -1,6 +1,7 @@
 #include "core/doors/reconnection.h"
 #include "core/doors/store.h"
 #include "core/server_list.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "engine/core/cause.h"
 #include "host/practice/records.h"
@@ -14,12 +15,14 @@
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
 #include "wire/bank.h"
+#include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/guild.h"
 #include "wire/hero.h"
 #include "wire/login.h"
 #include "wire/market.h"
 #include "wire/plantation.h"
+#include "wire/sailing.h"
 #include "wire/tavern.h"
 #include "wire/union.h"
 #include "wire/warehouse.h"
@@ -197,6 +200,35 @@ TEST_F(Receivers, TheHeroKnowsHisGuildAndHisLicence) {
     EXPECT_TRUE(hero().hasLicence);
     push<wire::GetCurrentCityDataResult>(R"({"data": {}, "hasLisence": 1})");
     EXPECT_TRUE(hero().hasLicence);
+}
+
+TEST_F(Receivers, TheHeroKnowsWhetherTheFleetIsAtSea) {
+    const std::pair<std::function<void()>, bool> moves[] = {
+        {[&] { push<wire::LeaveCityResult>(R"({"failed": 1})"); }, false},
+        {[&] { push<wire::LeaveCityResult>(); }, true},
+        {[&] { push<wire::ReachCityResult>(R"({"failed": 1})"); }, true},
+        {[&] { push<wire::EndFightResult>(R"({"fightType": 1, "shipX": 0})"); }, true},
+        {[&] { push<wire::EndFightResult>(R"({"fightType": 4, "shipX": 0})"); }, false},
+        {[&] { push<wire::EndFightResult>(R"({"fightType": 4, "shipX": 5})"); }, true},
+        {[&] { push<wire::ReachCityResult>(); }, false},
+        {[&] { logIn(R"({"userId": 7, "shipx": 5, "shipy": 6})"); }, true},
+        {[&] { logIn(R"({"userId": 7})"); }, false},
+    };
+    for (int step = 0; const auto& [tell, isAtSea] : moves) {
+        tell();
+        EXPECT_EQ(fleet().isAtSea, isAtSea) << ++step;
+    }
+}
+
+TEST_F(Receivers, ThePurseIsAskedForUntilItIsTold) {
+    refuses<wire::GetMyMoneyResult>(1);
+    push<wire::PlantationBuildResult>();
+    settle();
+    answers<wire::GetMyMoneyResult>(R"({"coins": 70})");
+    seconds(6);
+    settle();
+    EXPECT_EQ(hero().coins(), 70);
+    EXPECT_EQ(sentCount<wire::GetMyMoney>(), 2);
 }
 
 TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgainAndSoIsThePurse) {

@@ -64,7 +64,7 @@ TEST_F(TripHomeTest, TheTextTellsWhatHappenedAndWhereTheFleetGoes) {
     }
 }
 
-TEST_F(TripHomeTest, AtSeaOneTapCompletesTheTextAndTheNextLeaves) {
+TEST_F(TripHomeTest, OneTapCompletesTheTextAndTheNextLeaves) {
     Holdable voyage;
     hang(doors::holdVoyage, [&] { return voyage.hold(); });
     ui::openSaillingDialog(*owner, {FailedVoyage::defeat});
@@ -83,20 +83,25 @@ TEST_F(TripHomeTest, AtSeaOneTapCompletesTheTextAndTheNextLeaves) {
     tap(DIALOG);
     ASSERT_TRUE(sent<wire::ReachCity>());
     EXPECT_EQ(sent<wire::ReachCity>()->currentX, -1);
-    EXPECT_TRUE(hasLeft());
-}
-
-TEST_F(TripHomeTest, ABattleIsLeftWhenTheServerHasAnsweredEvenWithARefusal) {
-    ui::openDialogFaild(*owner, {.cost = 1200});
-    seconds(6);
-    shot("defeat");
-    refuses<wire::ReachCityResult>(1);
-    holdsBack<wire::ReachCityResult>();
-    tap(DIALOG);
     tapAt({640, 400});
     EXPECT_EQ(sentCount<wire::ReachCity>(), 1);
     EXPECT_FALSE(hasLeft());
     release();
+    EXPECT_TRUE(hasLeft());
+}
+
+TEST_F(TripHomeTest, TheServerIsAskedUntilItAgrees) {
+    ui::openDialogFaild(*owner, {.cost = 1200});
+    seconds(6);
+    shot("defeat");
+    refuses<wire::ReachCityResult>(1);
+    tap(DIALOG);
+    EXPECT_EQ(sentCount<wire::ReachCity>(), 1);
+    seconds(5.5);
+    EXPECT_EQ(sentCount<wire::ReachCity>(), 2);
+    EXPECT_FALSE(hasLeft());
+    answers<wire::ReachCityResult>("{}");
+    tap(DIALOG);
     EXPECT_TRUE(hasLeft());
 }
 
@@ -121,12 +126,15 @@ TEST_F(TripHomeTest, TheStoresEscortLandsInTheCityBehindIt) {
     ASSERT_TRUE(sees("button_dock"));
     ui::escortFromStore(*owner, StoreService::primaryEscort);
     EXPECT_FALSE(sees("button_dock"));
-    answers<wire::GetCurrentCityDataResult>(R"({"isNewLanding": 0})");
+    refuses<wire::GetCurrentCityDataResult>(1);
     tap(DIALOG);
     tap(DIALOG);
     tapAt({640, 400});
     EXPECT_EQ(sentCount<wire::GetCurrentCityData>(), 1);
     seconds(3);
+    EXPECT_FALSE(hasLeft()) << "the old city";
+    answers<wire::GetCurrentCityDataResult>(R"({"isNewLanding": 0})");
+    seconds(4);
     EXPECT_TRUE(hasLeft());
     EXPECT_TRUE(sees("button_dock"));
     EXPECT_TRUE(sent<wire::ReduceInNationWar>()) << "as after every landing";

@@ -166,7 +166,6 @@ void CompanionTaskManager::takeFightResult(const wire::EndFightResult& result) {
 }
 
 void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResult& reply) {
-    const std::pair before(taskId, partId);
     const bool hadFight = hasFight(), wasPardoned = isAt(RED_BEARD, 9, 2);
     // After Red Beard's other fights the battle shows its own results, and leads on from there.
     const bool showsResults = protoId == RED_BEARD && hadFight && !isAt(RED_BEARD, 5, 2) &&
@@ -180,14 +179,7 @@ void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResul
     if (condition() == TaskCondition::beatNpc) deeds.id = currentPart()->target_id;
 
     bool hasMoved = wasPardoned && changeToSceneByTag(SCENE_TAG::city);
-    if (protoId == RED_BEARD) {
-        hasMoved |= moveOnWithRedBeard();
-    } else if (protoId > RED_BEARD && taskId >= 1) {
-        if (std::pair(taskId, partId) <= before)
-            hasMoved = changeToSceneByTag(SCENE_TAG::city);
-        else if (hadFight)
-            hasMoved = changeToSceneByTag(SCENE_TAG::resumeAtSea);
-    }
+    if (protoId == RED_BEARD) hasMoved |= moveOnWithRedBeard();
     if (!hasMoved && !showsResults) leaveFinishedBattle();
 }
 

@@ -12,8 +12,8 @@
 #include "game/story/hand_back.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
+#include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/screen.h"
-#include "ui/scenes/scene_loader.h"
 #include "wire/bank.h"
 #include "wire/battle.h"
 #include "wire/city.h"
@@ -156,8 +156,7 @@ void TaskProgress::goOnWithoutAction() {
 }
 
 void TaskProgress::leaveFinishedBattle() const {
-    if (hasJustFought && currentPlace() == SCENE_TAG::battle)
-        NRSceneLoader::changeToSceneByTag(place.cityId >= 1 ? SCENE_TAG::city : SCENE_TAG::resumeAtSea);
+    if (hasJustFought && currentPlace() == SCENE_TAG::battle) ui::backToFleet();
 }
 
 void TaskProgress::hearDeeds(const Reply& reply) {

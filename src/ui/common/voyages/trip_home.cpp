@@ -8,7 +8,6 @@
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "net/reply.h"
 #include "net/requests/city.h"
 #include "net/requests/sailing.h"
 #include "ui/common/story/typewriter.h"
@@ -18,6 +17,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/city.h"
 #include "wire/sailing.h"
 
 namespace {
@@ -98,35 +98,23 @@ private:
     }
 };
 
-class VoyageFailure : public TripDialog {
-    using TripDialog::TripDialog;
-
-    void setOff() override {
-        request::reachCity(-1, -1, this);
-        leaveForCity();
-    }
-};
-
-class BattleDefeat : public TripDialog {
+// The fleet is in port only when the server says so. It is asked until then, and at once by a tap.
+class LostFleet : public TripDialog {
 public:
-    explicit BattleDefeat(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
+    explicit LostFleet(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
 
 private:
-    static const ReplyTable<BattleDefeat> replies;
+    static const ReplyTable<LostFleet> replies;
 
-    void setOff() override { request::reachCity(-1, -1, this); }
+    void setOff() override { request::reachCity(-1, -1, insistently(this)); }
 
     void arrived() { leaveForCity(); }
 
-    // There is no staying in a lost battle, whatever the server says. Without an answer a tap asks again.
-    void refused(int code) {
-        hasSetOff = isRefusal(code);
-        if (hasSetOff) leaveForCity();
-    }
+    void refused() { hasSetOff = false; }
 };
 
-const ReplyTable<BattleDefeat> BattleDefeat::replies = {
-    on<wire::ReachCityResult>(&BattleDefeat::arrived, &BattleDefeat::refused),
+const ReplyTable<LostFleet> LostFleet::replies = {
+    on<wire::ReachCityResult>(&LostFleet::arrived, &LostFleet::refused),
 };
 
 class DockEscort : public TripDialog {
@@ -140,7 +128,11 @@ class DockEscort : public TripDialog {
 };
 
 class StoreEscort : public TripDialog {
-    using TripDialog::TripDialog;
+public:
+    explicit StoreEscort(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
+
+private:
+    static const ReplyTable<StoreEscort> replies;
 
     void onEnter() override {
         TripDialog::onEnter();
@@ -154,11 +146,16 @@ class StoreEscort : public TripDialog {
         TripDialog::onExit();
     }
 
-    void setOff() override {
+    void setOff() override { request::getCurrentCityData(insistently(withoutLoading(this))); }
+
+    void arrived() {
         constexpr double CROSSING = 1;
-        request::getCurrentCityData(nullptr);
         after("crossing", CROSSING, [this] { parent()->remove(); });
     }
+};
+
+const ReplyTable<StoreEscort> StoreEscort::replies = {
+    on<wire::GetCurrentCityDataResult>(&StoreEscort::arrived),
 };
 
 }  // namespace
@@ -180,11 +177,11 @@ namespace ui {
 
 void openSaillingDialog(Node& hud, const FailedVoyage& voyage) {
     const char* panel = voyage.cause == FailedVoyage::crewDied ? CREW_PANEL : DEFEAT_PANEL;
-    make<VoyageFailure>(Speech{voyage.text(), panel})->openOver(hud);
+    make<LostFleet>(Speech{voyage.text(), panel})->openOver(hud);
 }
 
 void openDialogFaild(Node& hud, const LostBattle& battle) {
-    make<BattleDefeat>(Speech{battle.text()})->openOver(hud);
+    make<LostFleet>(Speech{battle.text()})->openOver(hud);
 }
 
 void escortFromDock(Node& dock, StoreService escort, int cityId) {

@@ -36,8 +36,7 @@ struct LostBattle {
 
 namespace ui {
 
-// Both take the fleet to the hero's last safe city, so store that first. The sea is left at once, the battle
-// when the server has answered.
+// Both take the fleet to the hero's last safe city, so store that first. They end when the server agrees.
 void openSaillingDialog(Node& hud, const FailedVoyage& voyage);
 void openDialogFaild(Node& hud, const LostBattle& battle);
 

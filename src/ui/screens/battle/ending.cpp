@@ -17,7 +17,6 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
-#include "ui/scenes/scene_loader.h"
 #include "ui/screens/battle/guides.h"
 #include "ui/screens/battle/task_fight.h"
 #include "wire/battle.h"
@@ -57,7 +56,7 @@ const ButtonTable<FightEnding> FightEnding::buttons = {
     {"button_n_no", &FightEnding::refuseRansom},
     // For the scene files that have them.
     {"button_close", [](FightEnding& self) { self.screen.closeView(); }},
-    {"button_ok", &FightEnding::backToSea},
+    {"button_ok", &FightEnding::leave},
     {"button_fail_ok", [](FightEnding&) { leaveForCity(); }},
     {"button_back",
         [](FightEnding&) {
@@ -228,10 +227,8 @@ void FightEnding::leaveResults() {
 
     if (FightEnd(result.reason) == FightEnd::lost)
         openDialogFaild(battle.type() == FightType::robbery ? LostBattle::SETTLED : result.lostCoin);
-    else if (FightType(result.fightType) == FightType::robbery)
-        NRSceneLoader::changeToSceneByTag(result.shipX == 0 ? SCENE_TAG::city : SCENE_TAG::resumeAtSea);
     else
-        backToSea();
+        leave();
 }
 
 void FightEnding::openDialogFaild(int64_t cost) {
@@ -243,17 +240,17 @@ void FightEnding::openDialogFaild(int64_t cost) {
                                     .isProtected = result && result->isProtect == 1});
 }
 
-// The notice's button leads to where the player came from.
+// The notice's button leads back to the pirates' event, or to the fleet.
 void FightEnding::tellAndLeave(const char* key) {
     UIInform::openConfirmYes(screen, key, [this] {
         switch (battle.type()) {
             case FightType::pirateAttack: return request::getPirateAttackInfo(&screen);
             case FightType::pirateBoss: return askForSiege();
-            default: backToSea();
+            default: leave();
         }
     });
 }
 
-void FightEnding::backToSea() {
-    if (!ui::backToSea(shipPos)) leaveForCity();
+void FightEnding::leave() {
+    ui::backToFleet(shipPos);
 }

@@ -61,7 +61,7 @@ private:
     void leaveResults();
     void openDialogFaild(int64_t cost);
     void tellAndLeave(const char* key);
-    void backToSea();
+    void leave();
 
     // pirate_ending.cpp
     void openViewPirateAttack();

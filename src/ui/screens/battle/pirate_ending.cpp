@@ -108,7 +108,7 @@ void FightEnding::showDefence(const wire::GetPirateAttackInfoResult& info) {
 void FightEnding::noDefence(int code) {
     if (isUnanswered(code)) return;
     logLine("GetPirateAttackInfoResult Data fail !!!");
-    leaveForCity();
+    leave();
 }
 
 void FightEnding::askForSiege() {
@@ -119,10 +119,10 @@ void FightEnding::showSiege(const wire::GetAttackPirateInfoResult& info) {
     doors::attackPirate(info);
 }
 
-// There is no event to go back to, so the player is taken to the city.
+// There is no event to go back to.
 void FightEnding::noSiege(int code) {
     if (isUnanswered(code)) return;
     const Toast toast;
     UIInform::openViewAutoClose(screen, "TIP_ACTIVITY_NOT_STARTE", toast);
-    screen.after("leave", toast.seconds, leaveForCity);
+    screen.after("leave", toast.seconds, [this] { leave(); });
 }

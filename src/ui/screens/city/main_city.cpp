@@ -100,7 +100,7 @@ void UIMain::notifyCompleted(JobIndex ended) {
 void UIMain::askForFirstData() {
     const std::vector<ThingAmount> needed = doors::companionTaskItems();
     m_waitCompanionItems = !needed.empty();
-    if (needed.empty()) return request::getCurrentCityData(insistently(this));
+    if (needed.empty()) return request::getCurrentCityData(this);
 
     Ids ids;
     for (const ThingAmount& thing : needed) ids.push_back(thing.id);
@@ -108,7 +108,7 @@ void UIMain::askForFirstData() {
 }
 
 void UIMain::companionItemsTold() {
-    if (std::exchange(m_waitCompanionItems, false)) request::getCurrentCityData(insistently(this));
+    if (std::exchange(m_waitCompanionItems, false)) request::getCurrentCityData(this);
 }
 
 void UIMain::initRes() {
@@ -153,11 +153,11 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     request::getUserTasks(withoutLoading(this));
 }
 
-void UIMain::cityDataRefused(int code) {
-    UILoadingIndicator::removeSelf(*this);
-    if (isUnanswered(code)) return;
-    UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL");
-    request::getUserTasks(withoutLoading(this));
+// Without them there is no city to be in, so the notice's button asks again. A lost link has its own dialog.
+void UIMain::cityDataRefused(const Reply& refusal) {
+    if (refusal.asker != this) return;
+    if (isUnanswered(refusal.failed)) return UILoadingIndicator::removeSelf(*this);
+    UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL", [this] { request::getCurrentCityData(this); });
 }
 
 void UIMain::showBarData() {

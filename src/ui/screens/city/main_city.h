@@ -68,7 +68,7 @@ private:
     void prepareWidgets(Widget* root);
 
     void cityDataTold(const wire::GetCurrentCityDataResult& city);
-    void cityDataRefused(int code);
+    void cityDataRefused(const Reply& refusal);
     void showBarData();
     void mailBoxTold(const wire::CheckMailBoxResult& mailBox);
     void getAllUnreadImage(const wire::CheckMailBoxResult* mailBox);  // null does nothing

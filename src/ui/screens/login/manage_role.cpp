@@ -63,7 +63,7 @@ class UILoginManageRole : public IUIBase {
     void play() {
         login::report(login::Progress::playPressed);
         if (account().needCreateCharacter) return createRole();
-        if (enterGame(account().shipX, account().shipY, protocol().mainTaskStatus) == Landing::storyOfNewHero)
+        if (enterGame(protocol().mainTaskStatus) == Landing::storyOfNewHero)
             login::report(login::Progress::storyBegun);
     }
 

@@ -47,8 +47,12 @@ VoyageScreen::~VoyageScreen() = default;
 
 bool VoyageScreen::init() {
     use(ui::baseReplies, replies);
-    m_resumes ? request::getSailInfo(this) : request::leaveCity(this);
+    askForVoyage();
     return true;
+}
+
+void VoyageScreen::askForVoyage() {
+    m_resumes ? request::getSailInfo(this) : request::leaveCity(this);
 }
 
 void VoyageScreen::onEnter() {
@@ -65,11 +69,13 @@ void VoyageScreen::takeVoyage(const wire::GetSailInfoResult& voyage) {
     voyage.seaData&& voyage.seaData->blockInfo ? resumed(voyage) : departureFailed(NO_SEA_BLOCK);
 }
 
-// A lost link has its own dialog, which leads to the login.
+// A fleet that could not leave is in port. One that is under way has no place but the sea, so the notice's
+// button asks for it again. A lost link has its own dialog, which leads to the login.
 void VoyageScreen::departureFailed(int code) {
     if (m_mapLayer) return;
-    UILoadingIndicator::removeSelf(*this);
-    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
+    if (isUnanswered(code)) return UILoadingIndicator::removeSelf(*this);
+    UIInform::openConfirmYes(
+        *this, "TIP_LEAVE_CITY_FAIL", [this] { m_resumes ? askForVoyage() : GoBackCity(); });
 }
 
 Point VoyageScreen::startOf(const wire::LeaveCityResult& departure) const {

@@ -58,6 +58,7 @@ private:
         if (onScene() && m_steeredShip) standStill(isHeld);
     }};
 
+    void askForVoyage();
     void takeDeparture(const wire::LeaveCityResult& departure);
     void takeVoyage(const wire::GetSailInfoResult& voyage);
     void departureFailed(int code);

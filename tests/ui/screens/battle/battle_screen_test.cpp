@@ -1,3 +1,4 @@
+#include "core/doors/loading.h"
 #include "core/doors/novice_story.h"
 #include "core/doors/pirates.h"
 #include "core/doors/sea.h"
@@ -6,6 +7,7 @@
 #include "core/scene_tags.h"
 #include "data/data_utils.h"
 #include "data/global_config.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/catalogue/pictures.h"
@@ -51,6 +53,7 @@ struct BattleScreenTest : ScreenTest {
             voyages.push_back(place);
             return make<Node>();
         });
+        fleet().isAtSea = true;
     }
 
     // Until the opening is over and the battle runs.
@@ -296,6 +299,24 @@ TEST_F(BattleScreenTest, ARefusedReportChangesNothing) {
     EXPECT_EQ(voyages.size(), 1u);
 }
 
+TEST_F(BattleScreenTest, AFightIsLeftForWhereTheFleetIs) {
+    const auto& places = watch(doors::sceneLoading);
+    const std::string task = R"("fightType": 1)", siege = R"("fightType": 3)";
+    refuses<wire::EndFightResult>(1);
+    refuses<wire::GetAttackPirateInfoResult>(1);
+    for (const bool isAtSea : {true, false})
+        for (const std::string& fight : {task, siege}) {
+            fleet().isAtSea = isAtSea;
+            voyages.clear();
+            win(fight);
+            tap("button_error_yes");
+            seconds(3);
+            EXPECT_EQ(voyages.size(), size_t(isAtSea)) << fight;
+        }
+    ASSERT_EQ(places.size(), 2u);
+    EXPECT_EQ(std::get<0>(places[0]), SCENE_TAG::city);
+}
+
 TEST_F(BattleScreenTest, ADefeatEndsWithTheTripHomeUnlessARansomIsPaid) {
     const std::string ransom = R"("supportRansom": 1, "saveShipCost": 20, "userLv": )";
     lose(ransom + "9");
@@ -331,6 +352,7 @@ TEST_F(BattleScreenTest, ALostRobberyIsSettledBeforeItIsReported) {
     readResults();
     EXPECT_TRUE(sees("Panel_faildialog_root"));
 
+    fleet().isAtSea = true;
     refuses<wire::EndFailedFightByNTicketResult>(1);
     lose(R"("fightType": 4)");
     EXPECT_FALSE(sent<wire::EndFight>());

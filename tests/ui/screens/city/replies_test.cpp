@@ -79,12 +79,10 @@ TEST_F(CityRepliesTest, TheArrivalAsksItsQuestionsInAChain) {
     EXPECT_FALSE(sent<wire::QueryItem>());
 }
 
-TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
+TEST_F(CityRepliesTest, WithoutItsDataNoAnswerDoesHarmAndTheyAreAskedForAgain) {
     refuses<wire::GetCurrentCityDataResult>(1);
     UIMain& city = openAt<UIMain>(SCENE_TAG::city);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAIN_GET_CITY_FAIL");
-    EXPECT_TRUE(sent<wire::GetUserTasks>());
-    tap("button_error_yes");
 
     request::useSudanMask(DISGUISE_ITEM, wished(&city));
     request::payLandingFee(&city);
@@ -94,7 +92,7 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
     EXPECT_EQ(text("text_amount"), "+0");
 
     answers<wire::GetCurrentCityDataResult>(R"({"$like": "GetCurrentCityDataResult"})");
-    seconds(6);
+    tap("button_error_yes");
     EXPECT_TRUE(sees("button_dock"));
 }
 

@@ -6,6 +6,7 @@
 #include "core/doors/sea.h"
 #include "data/data_utils.h"
 #include "data/models/account.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/records/cities.h"
@@ -216,7 +217,7 @@ TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
         const size_t placesBefore = loaded.size(), storiesBefore = stories.size();
         protocol().isNovice = isNovice;
         DataUtils::SetIntForKey("STAGELEVEL", stage, Scope::player);
-        enterGame(500, 0, status);
+        enterGame(status);
         EXPECT_EQ(stories.size() > storiesBefore, !place) << status << ", " << stage;
         EXPECT_EQ(
             loaded.size() > placesBefore ? std::optional(std::get<0>(loaded.back())) : std::nullopt, place)
@@ -225,9 +226,9 @@ TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
     frames();
 
     protocol().isNovice = false;
-    account().shipX = account().shipY = 1;
+    fleet().isAtSea = true;
     openWindow(_UI_MANAGEROLE);
     tap("button_play");
     ASSERT_EQ(seas.size(), 1u);
-    EXPECT_EQ(std::get<0>(seas[0]), Point(1, 35999));
+    EXPECT_EQ(std::get<0>(seas[0]), Point()) << "where the server says";
 }

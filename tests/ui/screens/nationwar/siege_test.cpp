@@ -1,4 +1,5 @@
 #include "core/doors/sea.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "support/screen_test.h"
@@ -15,17 +16,25 @@ protected:
     static constexpr const char* NOTICE = "label_dropitem_tiptext";
     static constexpr const char* SHIP =
         R"({"ship_id": 1, "hp": 70, "max_hp": 100, "city_hurt": 10, "ship_hurt": 30})";
-    const std::vector<std::tuple<Point, int>>& returns = watch(doors::seaLayer);
-    WarManage* battle = nullptr;
+    std::vector<Point> returns;  // to the sea
+    RefPtr<WarManage> battle;
+
+    WarSiege() {
+        hang(doors::seaLayer, [this](Point place, int) {
+            returns.push_back(place);
+            return make<Node>();
+        });
+    }
 
     void attack(const std::string& members = "", int city = 4) {
         if (battle) battle->remove();
+        fleet().isAtSea = true;
         hero().warTargetCityId = city;
         answers<wire::StartAttackCityResult>(R"({"left_time": 900,
             "city_status": {"start_hp": 1000, "hp": 1000, "max_hp": 1000},
             "status": {"cid": 9, "ships": [{"ship_id": 1, "hp": 100, "max_hp": 100}]}, "$cases": [{)" +
                                              members + "}]}");
-        battle = &open<WarManage>();
+        battle = RefPtr(&open<WarManage>());
     }
 
     void turn(const std::vector<int>& captains, const std::string& ships = SHIP, int wallLeft = 900) {
@@ -170,6 +179,9 @@ TEST_F(WarSiege, ASilentServerIsNamedAndTheRetreatStaysOpen) {
     answer("button_confirm_yes");
     EXPECT_EQ(sent<wire::EndAttackCity>()->city_id, 4);
     EXPECT_TRUE(returns.empty());
+    answers<wire::EndAttackCityResult>("{}");
+    answer("button_error_yes");
+    EXPECT_EQ(returns.size(), 1u) << "it is asked again";
 }
 
 TEST_F(WarSiege, TheSilenceAfterTheWarIsNoLostLink) {

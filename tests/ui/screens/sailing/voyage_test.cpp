@@ -49,7 +49,7 @@ protected:
     static bool isLeaving() { return frames(), !UISailManage::onShow(); }
 };
 
-TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCity) {
+TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCityAndAVoyageUnderWayIsAskedForAgain) {
     for (const auto& [reply, resumes] : {std::pair(R"({"failed": 1})", false), std::pair("{}", false),
              std::pair(R"({"failed": 1})", true), std::pair(R"({"seaData": {"shipId": 1}})", true)}) {
         app().show(make<Scene>());
@@ -58,10 +58,11 @@ TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCity) {
         show(UISailManage::create({-1, -1}, resumes));
         push<wire::GetNextMapBlockResult>();
         const Hold early = doors::holdVoyage();
-        EXPECT_FALSE(sees("UILoadingIndicator"));
         EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_LEAVE_CITY_FAIL");
+        answers<wire::GetSailInfoResult>(R"({"seaData": )" + departure() + "}");
         tap("button_error_yes");
-        EXPECT_TRUE(isLeaving());
+        EXPECT_EQ(isLeaving(), !resumes);
+        EXPECT_EQ(sees("button_fleetinfo"), resumes);
     }
 }
 

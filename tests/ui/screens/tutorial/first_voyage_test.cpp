@@ -2,6 +2,7 @@
 #include "core/doors/reconnection.h"
 #include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
 #include "host/desktop/finder.h"
@@ -283,8 +284,9 @@ TEST_F(FirstVoyage, ADepartureWithoutASeaIsToldAndLeadsBack) {
 }
 
 TEST_F(FirstVoyage, ALoginAtSeaTakesUpTheLaneWhereTheShipIs) {
-    prepare(2);
-    enterGame(32200, WORLD_HEIGHT - 24570, tutorial::SHIP_NAMED);
+    prepare(2, PIRATE, R"("shipX": 32200, "shipY": 11430)");
+    fleet().isAtSea = true;
+    enterGame(tutorial::SHIP_NAMED);
     settle();
     seconds(0.5);
     EXPECT_TRUE(sailsUntil("button_start_battle"));

@@ -64,7 +64,7 @@ protected:
     void begin() {
         logIn();
         tutorial::setStage(stretch.from);
-        enterGame(0, 0, stretch.status);
+        enterGame(stretch.status);
     }
 
     bool hasArrived() const {
@@ -174,7 +174,7 @@ TEST_P(WholeWay, GoesOnAfterALostLinkAndANewLogin) {
     UIManager::GetUIInst(_UI_RECONNECT)->CloseNow();
     restoreLinks();
     logIn();
-    enterGame(0, 0, stretch.status);
+    enterGame(stretch.status);
     playPlainly();
     expectTheEnd();
 }

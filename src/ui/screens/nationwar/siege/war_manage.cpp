@@ -187,8 +187,10 @@ void WarManage::endAttack() {
     request::endAttackCity(hero().warTargetCityId, this);
 }
 
+// Mostly nothing moves here any more, so the notice's button asks again.
 void WarManage::endRefused(int code) {
-    if (code == ENDED_ALL_THE_SAME) openReachDepot();
+    if (code == ENDED_ALL_THE_SAME) return openReachDepot();
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL", [this] { endAttack(); });
 }
 
 void WarManage::foundInPort() {
@@ -196,5 +198,6 @@ void WarManage::foundInPort() {
 }
 
 void WarManage::openReachDepot() {
-    if (ui::backToSea(hero().seaPosition)) unregisterCallBack();
+    unregisterCallBack();
+    ui::backToFleet(hero().seaPosition);
 }
