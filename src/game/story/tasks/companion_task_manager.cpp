@@ -8,6 +8,7 @@
 #include "core/doors/story_fights.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/fleet_place.h"
 #include "game/story/drama/drama_player.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
@@ -185,6 +186,7 @@ void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResul
 
 bool CompanionTaskManager::moveOnWithRedBeard() {
     const auto at = [this](int task, int part) { return isAt(RED_BEARD, task, part); };
+    if (at(6, 1)) fleet().isAtSea = false;  // the server has brought the beaten fleet home
     if (at(0, 0) || at(6, 1)) return changeToSceneByTag(SCENE_TAG::city);
     if (at(8, 1)) return changeToSceneByTag(SCENE_TAG::resumeAtSea);
     if (!currentPart() || !(at(5, 3) || at(7, 3) || at(9, 2) || at(9, 3))) return false;
