@@ -35,7 +35,7 @@ PlayTest::~PlayTest() {
 void PlayTest::start(Way way) {
     startClient(way);
     player.emplace(StepPlayer::Setup{
-        .frame = [this] { frame(); },
+        .frame = [this] { frames(); },
         .remember = std::bind_front(&practice::Server::remember, &server),
         .lookUp = std::bind_front(&practice::Server::lookUp, &server),
         .restart =
@@ -52,10 +52,12 @@ void PlayTest::startClient(Way way) {
     answerRequests = way == Way::direct ? server.answerDirectly() : nullptr;
 }
 
-void PlayTest::frame() {
-    answerRequests ? answerRequests() : awaitSockets();
-    app().step();
-    if (afterEachFrame) afterEachFrame();
+void PlayTest::frames(int count) {
+    for (; count > 0; --count) {
+        answerRequests ? answerRequests() : awaitSockets();
+        app().step();
+        if (afterEachFrame) afterEachFrame();
+    }
 }
 
 testing::AssertionResult PlayTest::play(const std::string& steps) {

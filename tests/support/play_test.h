@@ -23,6 +23,7 @@ protected:
 
     void start(Way way = Way::direct);
     testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
+    void frames(int count = 1);                               // with the server at work
 
 private:
     std::optional<NRSingle> client;
@@ -30,5 +31,4 @@ private:
     std::function<void()> answerRequests;  // null over sockets
 
     void startClient(Way way);
-    void frame();
 };
