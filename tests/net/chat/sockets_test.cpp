@@ -8,6 +8,8 @@ namespace {
 
 class ChatOverSockets : public LoginTest {
 protected:
+    ChatOverSockets() { server.remember("needCreateCharacter", "0"); }  // without a captain nobody chats
+
     static bool isIn(const char* channel) {
         return until([&] { return !chat().channelUsers(channel).empty(); });
     }
