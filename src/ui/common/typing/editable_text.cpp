@@ -41,8 +41,8 @@ void EditableText::takeBack() {
 }
 
 void EditableText::textFiledEvent(const std::string& typed) {
-    if (setup.mostHeight > 0 && refuses(typed)) return;
     write(typed);
+    if (setup.mostHeight > 0 && refuses(typed)) return takeBack();
     m_refused.clear();
     setup.accepted(typed);
 }
@@ -52,13 +52,11 @@ bool EditableText::refuses(const std::string& typed) {
     const Text* label = as<Text>(m_label.get());
     if (!label) return true;
     if (ui::illegal_character_check(typed)) {
-        write("");
         UIInform::openConfirmYes(screen, "TIP_INPUT_ILLEGAL_CHARACTER");
         return true;
     }
     if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) <= setup.mostHeight)
         return false;
-    write(setup.inPlaceOfTooLong ? ui::phrase(setup.inPlaceOfTooLong) : "");
     UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
     return true;
 }

@@ -12,7 +12,6 @@ public:
         const char* boxName;
         float mostHeight = 0;                              // without one the screen judges the text itself
         std::function<void(const std::string&)> accepted;  // the label shows it already
-        const char* inPlaceOfTooLong = nullptr;  // a key of the tips table; else the label is emptied
     };
 
     EditableText(Node& screen, Setup setup);
@@ -21,7 +20,7 @@ public:
     void showIn(Widget* label);  // and takes what that reads for its text
     void write(const std::string& text);
     void edit();
-    void takeBack();  // the server has refused it: the label reads as before, and the box keeps it
+    void takeBack();  // it was refused: the label reads as before, and the box keeps it
 
     const std::string& text() const { return m_text; }
 

@@ -230,7 +230,11 @@ TEST_F(GuildTest, TheIntroductionIsCheckedAndOutlastsItsRow) {
     };
     EXPECT_FALSE(write("<font>"));
     expectNotice("TIP_INPUT_ILLEGAL_CHARACTER");
-    EXPECT_FALSE(write(std::string(600, 'x')));
+    const std::string tooLong(600, 'x');
+    EXPECT_FALSE(write(tooLong));
+    EXPECT_EQ(text("text_announce"), "Old words");
+    press("button_edit");  // what was typed is not lost
+    EXPECT_EQ(as<EditBox>(scene().find("editbox_intro"))->text(), tooLong);
     EXPECT_TRUE(write(""));
     EXPECT_TRUE(write("New words"));
     seconds(2.5);

@@ -15,8 +15,7 @@ Signature::Signature(UIBasicLayer& page)
     : ScreenPart(page),
       m_signature(page, {.boxName = "editbox_name",
                             .mostHeight = 66,
-                            .accepted = [this](const std::string& typed) { save(typed); },
-                            .inPlaceOfTooLong = "TIP_CENTER_ROLE_PERSONAL_SIGN_CONTENT"}) {
+                            .accepted = [this](const std::string& typed) { save(typed); }}) {
     use(buttons, replies);
 }
 
