@@ -5,6 +5,7 @@
 #include "core/global_state.h"
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
+#include "engine/core/cause.h"
 #include "engine/scene/node.h"
 #include "net/protocol.h"
 #include "net/requests/players.h"
@@ -75,7 +76,11 @@ void ProtocolThread::dispatchResponseCallbacks(const Reply& reply) {
     keep(reply);
     for (const auto& listener : std::vector(listeners)) {  // callbacks may register and unregister
         // A node that its last owner has let go lasts until the frame's end, but has nothing more to hear.
-        if (listener->owner && listener->owner->ownerCount() > 0) listener->callback(reply);
+        if (!listener->owner || listener->owner->ownerCount() == 0) continue;
+        // What he has tapped for goes on where it was asked.
+        const bool goesOn = reply.isWish && !reply.failed && listener->owner == reply.asker;
+        const Because now(goesOn ? Cause::player : Cause::game);
+        listener->callback(reply);
     }
 }
 

@@ -23,6 +23,7 @@ struct Reply {
     int failed = 0;                                    // the server's code, TIMED_OUT or LINK_LOST
     const ProtobufCMessage* request = nullptr;         // what it answers, null for a push
     const Node* asker = nullptr;                       // the screen that asked, while it lives
+    bool isWish = false;                               // the player has asked for it
     bool isChat = false;                               // it came, or should have come, from the chat server
     mutable bool isBaseHandled = false;                // a screen has done what all screens do with it
     mutable bool isTold = false;                       // the player sees its code by the page itself

@@ -46,6 +46,7 @@ Reply replyOf(const BaseNetMsgPair& pair) {
     if (!reply.message) reply.type = wire::replyTypeOf(request.type).descriptor;
     reply.request = request.message.get();
     reply.asker = request.asker.get();
+    reply.isWish = request.forPlayer;
     return reply;
 }
 

@@ -7,6 +7,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/cause.h"
 #include "net/proto/message.h"
 #include "net/receivers/error_handler.h"
 #include "ui/framework/screen.h"
@@ -21,6 +22,7 @@ public:
     static Errand* under(Node& owner, std::function<void(const Result&)> done, Refused refused = nullptr) {
         const auto errand =
             make<Errand>([done = std::move(done), refused = std::move(refused)](const Reply& reply) {
+                const Because now(Cause::game);  // it is done: what is asked now only shows the change
                 const auto* result = wire::as<Result>(reply.message);
                 if (!reply.failed && result) done(*result);
                 if (refused && NRErrorHandler::isForPage(reply)) refused(reply.failed);

@@ -9,6 +9,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/core/cause.h"
 #include "net/proto/message.h"
 #include "net/receivers/error_handler.h"
 #include "net/reply.h"
@@ -95,6 +96,7 @@ struct ReplyRow {
     std::function<void(Screen&, const Reply&)> succeeded;
     Refusal<Screen> refused;
     bool anybodys = false;  // also when another screen asked, or nobody
+    bool isDone = false;    // the player has got what he wished for
 };
 
 // The row of a reply to what this screen asked: on<wire::XResult>(&Screen::done, what to do when it was
@@ -124,6 +126,16 @@ template <class Message, class Screen>
 ReplyRow<Screen> on(void (Screen::*done)(), std::type_identity_t<Refusal<Screen>> refused = {}) {
     return {
         wire::type<Message>.descriptor, [done](Screen& screen, const Reply&) { (screen.*done)(); }, refused};
+}
+
+// The same where something has been done, such as bought. What the screen asks now only shows the change, and
+// may be refused without a word. What it asks after all other replies is the next step of the player's wish.
+template <class Message, class Screen, class... Arguments>
+ReplyRow<Screen> onDone(
+    void (Screen::*done)(Arguments...), std::type_identity_t<Refusal<Screen>> refused = {}) {
+    ReplyRow<Screen> row = on<Message>(done, refused);
+    row.isDone = true;
+    return row;
 }
 
 // The same for pushes and for what others asked.
@@ -168,10 +180,12 @@ public:
         const Node* asker = &askerOf(screen);
         for (const auto& row : rows) {
             if (reply.type != row.message || (!row.anybodys && reply.asker != asker)) continue;
-            if (reply.failed)
+            if (reply.failed) {
                 row.refused.tell(screen, reply);
-            else
-                row.succeeded(screen, reply);
+                continue;
+            }
+            const Because now(row.isDone ? Cause::game : cause());
+            row.succeeded(screen, reply);
         }
     }
 

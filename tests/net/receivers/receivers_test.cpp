@@ -14,6 +14,8 @@
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
 #include "wire/bank.h"
 #include "wire/battle.h"
 #include "wire/city.h"
@@ -119,6 +121,52 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
                 settle();
                 EXPECT_EQ(toasts, cases[i].isTold && !tells) << i;
             }
+    }
+    UIManager::getInstance().watcher = nullptr;
+}
+
+// Asks for the account's log after each answer.
+class Counter : public UIBasicLayer {
+public:
+    Counter() { use(replies); }
+
+private:
+    static const ReplyTable<Counter> replies;
+
+    void goOn() { request::getBankLog(true, this); }
+};
+
+const ReplyTable<Counter> Counter::replies = {
+    on<wire::GetBankInfoResult>(&Counter::goOn),
+    onDone<wire::DepositMoneyResult>(&Counter::goOn),
+};
+
+TEST_F(Receivers, TheNextStepOfAWishIsAWishAndWhatShowsAChangeIsNone) {
+    const RefPtr<Counter> counter = put<Counter>();
+    refuses<wire::GetBankLogResult>(1);
+
+    const struct {
+        Cause cause;
+        std::function<void()> ask;
+        bool isTold;
+    } cases[] = {
+        {Cause::player, [&] { request::getBankInfo(true, counter.get()); }, true},
+        {Cause::game, [&] { request::getBankInfo(true, counter.get()); }, false},
+        {Cause::player, [&] { request::depositMoney(1, true, counter.get()); }, false},
+    };
+
+    int toasts = 0;
+    UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string&) { toasts += id == _UI_TIP; };
+    for (const auto& [cause, ask, isTold] : cases) {
+        toasts = 0;
+        forgetSent();
+        {
+            const Because now(cause);
+            ask();
+        }
+        settle();
+        EXPECT_EQ(sentCount<wire::GetBankLog>(), 1);
+        EXPECT_EQ(toasts, isTold);
     }
     UIManager::getInstance().watcher = nullptr;
 }

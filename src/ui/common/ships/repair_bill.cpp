@@ -98,7 +98,7 @@ const ButtonTable<UIComonConfirmRepair> UIComonConfirmRepair::buttons = {
 const ReplyTable<UIComonConfirmRepair> UIComonConfirmRepair::replies = {
     on<wire::GetAllRepairEquipmentNeedResult>(
         &UIComonConfirmRepair::billTold, &UIComonConfirmRepair::CloseMe),
-    on<wire::RepairAllEquipmentResult>(&UIComonConfirmRepair::done),
+    onDone<wire::RepairAllEquipmentResult>(&UIComonConfirmRepair::done),
 };
 
 const Window<UIComonConfirmRepair> window(_UI_COMMON_EQUIP_RESLUT);

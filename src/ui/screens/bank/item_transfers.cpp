@@ -8,7 +8,7 @@
 namespace bank {
 
 const ReplyTable<ItemTransfers> ItemTransfers::replies = {
-    on<wire::DepositItemResult>(&ItemTransfers::deposited, &ItemTransfers::depositRefused),
+    onDone<wire::DepositItemResult>(&ItemTransfers::deposited, &ItemTransfers::depositRefused),
     on<wire::WithdrawItemResult>(&ItemTransfers::withdrawn, &ItemTransfers::withdrawalRefused),
 };
 

@@ -56,20 +56,20 @@ bool CityInformation::init() {
 void CityInformation::palaceTold(const wire::GetPalaceInfoResult& palace) {
     m_palaceInfo = wire::copy(palace);
     hero().curCityAreaId = holderOfCity(hero().lastCityId, palace.nationIdx);
-    request::getCityProduces(wished(this));
+    request::getCityProduces(this);
 }
 
 void CityInformation::producesTold(const wire::GetCityProducesResult& produces) {
     constexpr int OF_THE_CITY = 1;
     m_cityProduces = wire::copy(produces);
-    request::getFriendValue(OF_THE_CITY, wished(this));
+    request::getFriendValue(OF_THE_CITY, this);
 }
 
 void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {
     if (!open()) return;
     relations = Relations(friends, m_palaceInfo->nationIdx);
     showMaincityInfo(friends);
-    request::getCityTax(hero().lastCityId, withoutLoading(this));
+    request::getCityTax(hero().lastCityId, silently(this));
 }
 
 void CityInformation::taxesTold(const wire::GetCityTaxResult& taxes) {

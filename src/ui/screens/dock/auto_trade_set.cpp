@@ -161,7 +161,7 @@ class UIDockAutotradeSet : public IUIBase {
             request::tarvenFireSailors(-missing, this);
     }
 
-    void askForTheFleet() { request::getVisitedCities(wished(this)); }
+    void askForTheFleet() { request::getVisitedCities(this); }
 
     void StartAutoTrade() {
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);

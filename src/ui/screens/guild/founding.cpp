@@ -33,7 +33,7 @@ const ButtonTable<GuildFounding> GuildFounding::buttons = {
 
 const ReplyTable<GuildFounding> GuildFounding::replies = {
     onOutcome(&GuildFounding::tested, Told{}),
-    on<wire::CreateNewGuildResult>(&GuildFounding::created, &GuildFounding::creationRefused),
+    onDone<wire::CreateNewGuildResult>(&GuildFounding::created, &GuildFounding::creationRefused),
 };
 
 // Whoever is refused for no reason that can be shown gets the form all the same.

@@ -40,9 +40,9 @@ GuildInvitation invitationOf(const wire::InvitationDefine& told) {
 
 const ReplyTable<GuildRequests> GuildRequests::replies = {
     on<wire::GetApplyInfoResult>(&GuildRequests::flushApplication, "TIP_GUILD_GET_APPLY_INFO_FAIL"),
-    on<wire::DealWithGuildJoinResult>(&GuildRequests::applicationAnswered, &GuildRequests::answerRefused),
+    onDone<wire::DealWithGuildJoinResult>(&GuildRequests::applicationAnswered, &GuildRequests::answerRefused),
     on<wire::GetInvitationListResult>(&GuildRequests::flushInvitation, "TIP_GUILD_INVITATION_INFO_FAIL"),
-    on<wire::DealWithInvitationResult>(&GuildRequests::invitationAnswered),
+    onDone<wire::DealWithInvitationResult>(&GuildRequests::invitationAnswered),
 };
 
 void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, const char* question,

@@ -55,7 +55,7 @@ const ButtonTable<CompanionsPage> CompanionsPage::buttons = {
 };
 
 const ReplyTable<CompanionsPage> CompanionsPage::replies = {
-    on<wire::UnlockCompanyResult>(&CompanionsPage::unlocked, &CompanionsPage::unlockRefused),
+    onDone<wire::UnlockCompanyResult>(&CompanionsPage::unlocked, &CompanionsPage::unlockRefused),
 };
 
 CompanionsPage::CompanionsPage(UIBasicLayer& handbook) : CollectionPage(handbook) {

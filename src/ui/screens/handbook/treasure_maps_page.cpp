@@ -31,7 +31,7 @@ const ButtonTable<TreasureMapsPage> TreasureMapsPage::buttons = {
 const ReplyTable<TreasureMapsPage> TreasureMapsPage::replies = {
     on<wire::QueryItemResult>(&TreasureMapsPage::stockTold, AsToast{"TIP_CENTER_OPERATE_FAIL"}),
     on<wire::GetAllTreasureMapsResult>(&TreasureMapsPage::mapsTold),
-    on<wire::UnlockTreasureMapResult>(&TreasureMapsPage::unlocked, &TreasureMapsPage::unlockRefused),
+    onDone<wire::UnlockTreasureMapResult>(&TreasureMapsPage::unlocked, &TreasureMapsPage::unlockRefused),
 };
 
 TreasureMapsPage::TreasureMapsPage(UIBasicLayer& handbook) : CollectionPage(handbook) {
@@ -66,7 +66,7 @@ void TreasureMapsPage::stockTold(const wire::QueryItemResult& reply) {
     heldById.clear();
     for (const wire::Items& item : wire::list(reply.itemBack, reply.n_itemBack))
         heldById.emplace(item.item_id, item.item_count);
-    if (isShown) request::getAllTreasureMaps(wished(&screen));
+    if (isShown) request::getAllTreasureMaps(&screen);
 }
 
 void TreasureMapsPage::mapsTold(const wire::GetAllTreasureMapsResult& reply) {

@@ -35,7 +35,7 @@ void showProduce(Widget* row, const Produce& produce) {
 const ReplyTable<BuyPage> BuyPage::replies = {
     on<wire::GetCityProducesResult>(&BuyPage::takeProduces, &BuyPage::producesRefused),
     on<wire::GetItemsBeingSoldResult>(&BuyPage::updateView, &BuyPage::listRefused),
-    on<wire::BuyItemResult>(&BuyPage::bought, "TIP_EXCANCEL_BUY_FAIL"),
+    onDone<wire::BuyItemResult>(&BuyPage::bought, "TIP_EXCANCEL_BUY_FAIL"),
 };
 
 BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, VIEW) {

@@ -29,7 +29,7 @@ const ButtonTable<OrderPage> OrderPage::buttons = {
 const ReplyTable<OrderPage> OrderPage::replies = {
     on<wire::GetOrderListResult>(&OrderPage::updateOrderView, &OrderPage::ownOrdersRefused),
     on<wire::GetRecentOrderResult>(&OrderPage::updateRecentOrderView, "TIP_EXCREATE_ORDER_LIST_FAIL"),
-    on<wire::CancelOrderResult>(&OrderPage::cancelled, "TIP_EXCANCEL_ORDER_FAIL"),
+    onDone<wire::CancelOrderResult>(&OrderPage::cancelled, "TIP_EXCANCEL_ORDER_FAIL"),
 };
 
 OrderPage::OrderPage(UIBasicLayer& market, Licence& licence)

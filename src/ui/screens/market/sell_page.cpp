@@ -27,7 +27,7 @@ namespace market {
 const ReplyTable<SellPage> SellPage::replies = {
     on<wire::GetPersonalItemResult>(&SellPage::updateSellView, "TIP_EXCREATE_SELL_LIST_FAIL"),
     on<wire::GetCityDemandsResult>(&SellPage::showDemands),
-    on<wire::SellItemResult>(&SellPage::sold, "TIP_EXCANCEL_SELL_FAIL"),
+    onDone<wire::SellItemResult>(&SellPage::sold, "TIP_EXCANCEL_SELL_FAIL"),
 };
 
 const EventTable<SellPage> SellPage::events = {

@@ -53,7 +53,7 @@ const ButtonTable<Demands> Demands::buttons = {{"button_provide", &Demands::askF
 
 const ReplyTable<Demands> Demands::replies = {
     on<wire::GetDevGoodsCountResult>(&Demands::showSlider, &Demands::stockRefused),
-    on<wire::ProvideDevGoodsResult>(&Demands::delivered, "TIP_PALACE_PROVIDEDEVGOODSRESULT_FALL"),
+    onDone<wire::ProvideDevGoodsResult>(&Demands::delivered, "TIP_PALACE_PROVIDEDEVGOODSRESULT_FALL"),
 };
 
 Demands::Demands(UIBasicLayer& palace) : ScreenPart(palace) {

@@ -34,7 +34,7 @@ void InfoPage::open() {
 void InfoPage::palaceTold() {
     showPalaceInfo();
     needFriendValues();
-    request::getCityTax(hero().lastCityId, withoutLoading(&screen));
+    request::getCityTax(hero().lastCityId, silently(&screen));
 }
 
 void InfoPage::friendsTold() {

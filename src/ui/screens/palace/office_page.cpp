@@ -35,7 +35,7 @@ const ButtonTable<OfficePage> OfficePage::buttons = {
 
 const ReplyTable<OfficePage> OfficePage::replies = {
     on<wire::GetDevGoodsInfoResult>(&OfficePage::demandsTold, "TIP_PALACE_GETDEVGOODSINFORESULT_FALL"),
-    on<wire::ChangeDevDirResult>(&OfficePage::directionChanged, "TIP_PALACE_CHANGE_DIRECT_FAIL"),
+    onDone<wire::ChangeDevDirResult>(&OfficePage::directionChanged, "TIP_PALACE_CHANGE_DIRECT_FAIL"),
 };
 
 OfficePage::OfficePage(Visit& visit) : Page(visit) {

@@ -23,7 +23,7 @@ const ButtonTable<TaxRates> TaxRates::buttons = {
 
 const ReplyTable<TaxRates> TaxRates::replies = {
     on<wire::GetCityTaxResult>(&TaxRates::taxesTold, &TaxRates::InitTaxRate),
-    on<wire::SetCityTaxResult>(&TaxRates::saved, &TaxRates::savingRefused),
+    onDone<wire::SetCityTaxResult>(&TaxRates::saved, &TaxRates::savingRefused),
 };
 
 TaxRates::TaxRates(Visit& visit) : ScreenPart(visit.screen), relations(visit.m_friendValues) {

@@ -19,7 +19,7 @@ constexpr const char* DECLARED_VIEW = "palace/navrelUI_palace_war_launchwar_resu
 
 const ReplyTable<WarDeclaration> WarDeclaration::replies = {
     on<wire::GetEnemyNationResult>(&WarDeclaration::showStartWar),
-    on<wire::ApplyStateWarResult>(&WarDeclaration::declared, &WarDeclaration::refused),
+    onDone<wire::ApplyStateWarResult>(&WarDeclaration::declared, &WarDeclaration::refused),
 };
 
 WarDeclaration::WarDeclaration(UIBasicLayer& palace) : ScreenPart(palace) {

@@ -48,7 +48,7 @@ class UIPlantationUnlock : public IUIBase {
         request::SendBuyCityPlantation(this);
     }
 
-    void bought() { request::SendGetCurPlantation(wished(this)); }
+    void bought() { request::SendGetCurPlantation(this); }
 
     void enter() {
         CloseMe();

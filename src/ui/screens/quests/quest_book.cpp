@@ -75,10 +75,10 @@ const ButtonTable<UITask> UITask::buttons = {
 const ReplyTable<UITask> UITask::replies = {
     onAny<wire::GetUserTasksResult>(&UITask::tasksTold),  // the city and the story ask too
     on<wire::GetNpcScoreResult>(&UITask::scoresTold, "TIP_PUP_FLUSH_CAPTAINLIST_FAIL"),
-    on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
+    onDone<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
     on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded, &UITask::rewardRefused),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),  // the model asks
-    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, &UITask::rewardRefused),
+    onDone<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, &UITask::rewardRefused),
     on<wire::GetPretaskItemsResult>(&UITask::taskBegins),
     on<wire::GetPrayResult>(&UITask::prayed),
     on<wire::GetAttackPirateRankInfoResult>(&UITask::rankingTold),

@@ -175,7 +175,8 @@ const ButtonTable<UIMainChristmas> UIMainChristmas::buttons = {
 const ReplyTable<UIMainChristmas> UIMainChristmas::replies = {
     on<wire::GetHolidaySaleResult>(&UIMainChristmas::offersTold, &UIMainChristmas::refused),
     on<wire::QueryItemResult>(&UIMainChristmas::meansTold),
-    on<wire::BuyHolidaySaleItemResult>(&UIMainChristmas::OpenViewSuccess, &UIMainChristmas::OpenViewFailed),
+    onDone<wire::BuyHolidaySaleItemResult>(
+        &UIMainChristmas::OpenViewSuccess, &UIMainChristmas::OpenViewFailed),
 };
 
 void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
@@ -191,7 +192,7 @@ void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
         return CloseMe();
     }
     ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
-    request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, withoutLoading(this));
+    request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
 }
 
 void UIMainChristmas::meansTold(const wire::QueryItemResult& carried) {

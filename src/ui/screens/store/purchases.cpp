@@ -37,7 +37,7 @@ void changeCost(Widget* dialog, const StoreOffer& offer, int packs) {
 const ReplyTable<StorePurchases> StorePurchases::replies = {
     on<wire::GetRacingStatusResult>(&StorePurchases::JudgeIsRacingBeforeEscort),
     on<wire::GetDropIncreaseRateInfoResult>(&StorePurchases::boostTold),
-    on<wire::BuyNTicketMarketItemResult>(&StorePurchases::bought, &StorePurchases::notBought),
+    onDone<wire::BuyNTicketMarketItemResult>(&StorePurchases::bought, &StorePurchases::notBought),
     on<wire::BuyNTicketMarketActivitiesResult>(
         &StorePurchases::boughtForSailorCoins, &StorePurchases::notBoughtForSailorCoins),
 };

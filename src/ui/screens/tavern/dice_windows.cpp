@@ -67,7 +67,7 @@ class UIPubDice : public IUIBase {
         const DiceGameState& game = GambleDetailData::getInstance().gameState;
         showDice("image_girl_", game.girlDice);
         showDice("image_player_", game.playerDice);
-        request::GetDiceResult(wished(this));
+        request::GetDiceResult(this);
     }
 
     void showDice(const std::string& name, const std::vector<int>& faces) {

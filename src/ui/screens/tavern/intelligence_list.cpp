@@ -30,7 +30,7 @@ enum MapStatus { INCOMPLETE = 0, WHOLE = 1, LOCATED = 2, DUG_UP = 3 };
 }  // namespace
 
 const ReplyTable<IntelligenceList> IntelligenceList::replies = {
-    on<wire::GetIntelligenceResult>(
+    onDone<wire::GetIntelligenceResult>(
         &IntelligenceList::updateStepIntelligence, &IntelligenceList::purchaseRefused),
     on<wire::GetRacingStatusResult>(&IntelligenceList::JudgeIsRacingBeforeGetCityLocation),
     on<wire::GetMainTaskStatusResult>(&IntelligenceList::mainTaskTold),

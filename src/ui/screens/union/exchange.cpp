@@ -177,7 +177,7 @@ const ButtonTable<UnionBuyBackWindow> UnionBuyBackWindow::buttons = {
 const ReplyTable<UnionBuyBackWindow> UnionBuyBackWindow::replies = {
     on<wire::GetUnionBuyBackListResult>(&UnionBuyBackWindow::listTold),
     on<wire::QueryItemResult>(&UnionBuyBackWindow::counted, &UnionBuyBackWindow::countSettled),
-    on<wire::UnionBuyBackResult>(&UnionBuyBackWindow::sold),
+    onDone<wire::UnionBuyBackResult>(&UnionBuyBackWindow::sold),
 };
 
 struct UIUnionExchange : UnionBuyBackWindow {

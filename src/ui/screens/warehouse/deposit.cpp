@@ -34,7 +34,7 @@ private:
         ui::setPhrase(m_mainWidget, "label_title_create_sell_order", "TIP_CENTER_LOCAL_DEPOSIT_TITLE");
         ui::setPhrase(m_mainWidget, "label_title_select_item", "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE");
         showTheOneTab();
-        askForGoods();
+        askForGoods(wished(this));
     }
 
     void showTheOneTab() {
@@ -46,7 +46,7 @@ private:
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, TABS), GOODS);
     }
 
-    void askForGoods() { request::getPersonalItems(int(ThingKind::goods), false, wished(this)); }
+    void askForGoods(Asker asker) { request::getPersonalItems(int(ThingKind::goods), false, asker); }
 
     void goodsTold(const wire::GetPersonalItemResult& holds) {
         std::vector<ThingAmount> stacks;
@@ -72,7 +72,7 @@ private:
 
     void stored() {
         UIManager::ShowTips("TIP_CENTER_LOCAL_DEPOSIT_SUCCESS");
-        askForGoods();
+        askForGoods(this);
     }
 
     void leave() {
@@ -87,7 +87,7 @@ const ButtonTable<UICommonPersonalItem> UICommonPersonalItem::buttons = {
 
 const ReplyTable<UICommonPersonalItem> UICommonPersonalItem::replies = {
     on<wire::GetPersonalItemResult>(&UICommonPersonalItem::goodsTold, &UICommonPersonalItem::leave),
-    on<wire::SaveItemsToWarehouseResult>(&UICommonPersonalItem::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
+    onDone<wire::SaveItemsToWarehouseResult>(&UICommonPersonalItem::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
 };
 
 const Window<UICommonPersonalItem> window(_UI_COMMON_PERSONAL_ITEM);

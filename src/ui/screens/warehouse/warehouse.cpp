@@ -42,11 +42,11 @@ class UIWarehouse : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        askForStock();
+        request::getWarehouseItems(wished(this));
     }
 
-    // Also after every change: only the server knows how much of it fitted into the holds.
-    void askForStock() { request::getWarehouseItems(wished(this)); }
+    // After every change: only the server knows how much of it fitted into the holds.
+    void askForStock() { request::getWarehouseItems(this); }
 
     void stockTold() {
         const bool isFirst = m_iCurCityId == 0;
@@ -172,8 +172,8 @@ const ButtonTable<UIWarehouse> UIWarehouse::buttons = {
 
 const ReplyTable<UIWarehouse> UIWarehouse::replies = {
     on<wire::GetWarehouseItemsResult>(&UIWarehouse::stockTold, &UIWarehouse::stockRefused),
-    on<wire::WarehouseOprationResult>(&UIWarehouse::left, &UIWarehouse::nothingLeft),
-    on<wire::ExpandWarehouseResult>(&UIWarehouse::expanded, &UIWarehouse::expansionRefused),
+    onDone<wire::WarehouseOprationResult>(&UIWarehouse::left, &UIWarehouse::nothingLeft),
+    onDone<wire::ExpandWarehouseResult>(&UIWarehouse::expanded, &UIWarehouse::expansionRefused),
 };
 
 static const Window<UIWarehouse> warehouseWindow(_UI_WAREHOUSE);

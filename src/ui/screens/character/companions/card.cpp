@@ -63,8 +63,8 @@ const ButtonTable<CompanionCard> CompanionCard::buttons = {
 
 const ReplyTable<CompanionCard> CompanionCard::replies = {
     on<wire::GetEquipableItemsResult>(&CompanionCard::candidatesTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
-    on<wire::EquipCompanyResult>(&CompanionCard::askForList, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL"),
-    on<wire::CompanionRebirthResult>(&CompanionCard::reborn),
+    onDone<wire::EquipCompanyResult>(&CompanionCard::askForList, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL"),
+    onDone<wire::CompanionRebirthResult>(&CompanionCard::reborn),
 };
 
 CompanionCard::CompanionCard(UIBasicLayer& screen) : ScreenPart(screen) {

@@ -37,7 +37,7 @@ const ButtonTable<ProficiencyPage> ProficiencyPage::buttons = {
 const ReplyTable<ProficiencyPage> ProficiencyPage::replies = {
     on<wire::GetProficiencyValuesResult>(&ProficiencyPage::getProficiencyInfo),
     on<wire::GetProficiencyBookResult>(&ProficiencyPage::flushLearnProficiencyView),
-    on<wire::AddProficiencyResult>(&ProficiencyPage::learnt),
+    onDone<wire::AddProficiencyResult>(&ProficiencyPage::learnt),
 };
 
 void ProficiencyPage::onEnter() {

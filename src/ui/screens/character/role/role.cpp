@@ -137,7 +137,7 @@ void Role::flushRoleInfomation(const wire::GetPersonalInfoResult& info) {
         ShowWantedInfo();
     ui::addListViewBar(view(), LIST);
     FlushPlayerTitle();
-    request::SendGetTitles(std::nullopt, withoutLoading(this));
+    request::SendGetTitles(std::nullopt, silently(this));
     DataUtils::SetBoolForKey("main_city_new_point", false, Scope::player);
 }
 

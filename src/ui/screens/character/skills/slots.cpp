@@ -33,7 +33,7 @@ const ButtonTable<SkillSlots> SkillSlots::buttons = {
 const ReplyTable<SkillSlots> SkillSlots::replies = {
     on<wire::GetSelectedPositiveSkillsResult>(&SkillSlots::slotsTold, {&SkillSlots::slotsRefused, Told{}}),
     on<wire::GetHeroPositiveSkillListResult>(&SkillSlots::openAddSkillView, "TIP_CENTER_SKILL_LIST_FAIL"),
-    on<wire::SelectHeroPositiveSkillResult>(&SkillSlots::slotChanged, &SkillSlots::changeRefused),
+    onDone<wire::SelectHeroPositiveSkillResult>(&SkillSlots::slotChanged, &SkillSlots::changeRefused),
 };
 
 SkillSlots::SkillSlots(UICenterCharactorSkill& page) : ScreenPart(page), page(page) {

@@ -72,7 +72,7 @@ const ButtonTable<SkillTree> SkillTree::buttons = {
 const ReplyTable<SkillTree> SkillTree::replies = {
     on<wire::GetSkillsDetailsResult>(&SkillTree::pushResultInMap, "TIP_CENTER_FLUSH_SKILL_FAIL"),
     on<wire::AddSkillPointResult>(&SkillTree::pointAdded, "TIP_CENTER_ADD_SKILL_POINT_FAIL"),
-    on<wire::ResetSkillPointsResult>(&SkillTree::wasReset),
+    onDone<wire::ResetSkillPointsResult>(&SkillTree::wasReset),
 };
 
 SkillTree::SkillTree(UICenterCharactorSkill& page) : ScreenPart(page), page(page) {

@@ -10,7 +10,7 @@
 
 const ReplyTable<WarehouseDeposit> WarehouseDeposit::replies = {
     on<wire::GetPersonalItemResult>(&WarehouseDeposit::updatePersonalItemView, "TIP_CENTER_GET_ITEM_FAIL"),
-    on<wire::SaveItemsToWarehouseResult>(&WarehouseDeposit::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
+    onDone<wire::SaveItemsToWarehouseResult>(&WarehouseDeposit::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
 };
 
 WarehouseDeposit::WarehouseDeposit(UIBasicLayer& panel, const WarehouseStock& stock)

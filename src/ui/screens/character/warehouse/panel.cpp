@@ -49,7 +49,7 @@ const ButtonTable<UICenterLocal> UICenterLocal::buttons = {
 const ReplyTable<UICenterLocal> UICenterLocal::replies = {
     on<wire::GetWarehouseItemsResult>(&UICenterLocal::stockTold, AsToast{"TIP_CENTER_GET_LOCAL_DATA_FAIL"}),
     on<wire::GetItemsDetailInfoResult>(&UICenterLocal::detailsTold),
-    on<wire::WarehouseOprationResult>(&UICenterLocal::operated, &UICenterLocal::operationRefused),
+    onDone<wire::WarehouseOprationResult>(&UICenterLocal::operated, &UICenterLocal::operationRefused),
     on<wire::ExpandWarehouseResult>(&UICenterLocal::expanded, &UICenterLocal::expansionRefused),
 };
 

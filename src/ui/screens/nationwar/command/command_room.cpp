@@ -181,8 +181,8 @@ const ButtonTable<UICommandRoom> UICommandRoom::buttons = {
 
 const ReplyTable<UICommandRoom> UICommandRoom::replies = {
     on<wire::GetNationWarMercenaryStatusResult>(&UICommandRoom::statusTold, &UICommandRoom::statusRefused),
-    on<wire::SendMercenaryResult>(&UICommandRoom::sent, &UICommandRoom::notSent),
-    on<wire::RecoverMercenaryResult>(&UICommandRoom::bought, &UICommandRoom::notBought),
+    onDone<wire::SendMercenaryResult>(&UICommandRoom::sent, &UICommandRoom::notSent),
+    onDone<wire::RecoverMercenaryResult>(&UICommandRoom::bought, &UICommandRoom::notBought),
     on<wire::HireArmyResult>(&UICommandRoom::silverTaken, &UICommandRoom::silverRefused),
     onAny<wire::HireArmyResult>(&UICommandRoom::refresh),  // the fort fills the same fund
 };

@@ -46,9 +46,9 @@ const ButtonTable<Cabins> Cabins::buttons = {
 
 const ReplyTable<Cabins> Cabins::replies = {
     on<wire::GetShipCompanionsResult>(&Cabins::takeCabins, &Cabins::cabinsRefused),
-    on<wire::UnlockShipCabinResult>(&Cabins::unlocked, &Cabins::notUnlocked),
+    onDone<wire::UnlockShipCabinResult>(&Cabins::unlocked, &Cabins::notUnlocked),
     on<wire::GetCompaniesResult>(&Cabins::openChooser),
-    on<wire::SetShipCompanionsResult>(&Cabins::seated),
+    onDone<wire::SetShipCompanionsResult>(&Cabins::seated),
 };
 
 void Cabins::createFleetCabin(Node& page, int sid, std::function<void()> left) {

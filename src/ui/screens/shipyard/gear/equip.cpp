@@ -54,7 +54,7 @@ const ReplyTable<UIShipyardEquip> UIShipyardEquip::replies = {
     on<wire::GetEquipShipInfoResult>(&UIShipyardEquip::shipArrived, &UIShipyardEquip::shipRefused),
     on<wire::GetShipListResult>(&UIShipyardEquip::askForFlagship, &UIShipyardEquip::callOffOpening),
     on<wire::GetEquipableItemsResult>(&UIShipyardEquip::setEquipView, "TIP_DOCK_GET_EQUIP_ENABLE_FAIL"),
-    on<wire::EquipShipResult>(&UIShipyardEquip::reflushShipInfo, &UIShipyardEquip::notSaved),
+    onDone<wire::EquipShipResult>(&UIShipyardEquip::reflushShipInfo, &UIShipyardEquip::notSaved),
     on<wire::GetShipModResult>(&UIShipyardEquip::showShipModelSaill),
     onAny<wire::UpdateShipModResult>(&UIShipyardEquip::decorated),  // the decorations over it ask
 };

@@ -55,18 +55,20 @@ private:
         use(buttons, replies);
         ui::setPhrase(m_mainWidget, "Text_NoEquip", "IDS_FIX_SHIP_PART_NONE");
         ui::hide(m_mainWidget, "Text_NoEquip");
-        askForEquipment();
+        askForEquipment(wished(this));
     }
 
     // The ship's own record only names what is fitted, so it comes second.
-    void askForEquipment() { request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this)); }
+    void askForEquipment(Asker asker) {
+        request::getPersonalItems(int(ThingKind::shipEquipment), false, asker);
+    }
 
     void equipmentTold(const wire::GetPersonalItemResult& reply) {
         m_equipment = wire::copy(reply);
         askForShip(m_shipId);
     }
 
-    void askForShip(int shipId) { request::getEquipShipInfo(shipId, wished(this)); }
+    void askForShip(int shipId) { request::getEquipShipInfo(shipId, this); }
 
     void shipTold(const wire::GetEquipShipInfoResult& reply, const wire::GetEquipShipInfo& asked) {
         m_shipId = asked.shipId;
@@ -132,7 +134,7 @@ private:
     void showDetail(int uniqueId) {
         if (const wire::EquipmentDefine* piece = getEquipDetailInfo(uniqueId))
             ui::flushEquipsDetail(
-                *this, piece, piece->equipmentId, {.repaired = [this] { askForEquipment(); }});
+                *this, piece, piece->equipmentId, {.repaired = [this] { askForEquipment(this); }});
     }
 
     void repairShip() {
@@ -152,7 +154,7 @@ private:
         const auto repaired = whileOpen([this, shipId] {
             UIManager::ShowTips("IDS_FIX_SHIP_PART_SUCCESS");
             m_shipId = shipId;
-            askForEquipment();
+            askForEquipment(this);
         });
         UIManager::ShowTipsTwoBtn("IDS_FIX_TIP_SHIP_PART_ALL", nullptr,
             whileOpen([ids, repaired] { ui::askToRepairPieces(ids, repaired); }));

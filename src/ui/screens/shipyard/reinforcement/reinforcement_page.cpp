@@ -37,11 +37,11 @@ const Looks& looksOf(const Reinforceables& list) {
 }  // namespace
 
 const ReplyTable<ReinforcementPage> ReinforcementPage::replies = {
-    on<wire::ReinforceShipResult>(&ReinforcementPage::shipReinforced, "TIP_DOCK_REINFORCE_SHIP_FAIL"),
-    on<wire::ReinforceEquipResult>(
+    onDone<wire::ReinforceShipResult>(&ReinforcementPage::shipReinforced, "TIP_DOCK_REINFORCE_SHIP_FAIL"),
+    onDone<wire::ReinforceEquipResult>(
         &ReinforcementPage::equipmentReinforced, &ReinforcementPage::equipmentRefused),
-    on<wire::RerollShipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_SHIP_RESET_FAIL"),
-    on<wire::RerollEquipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_EQUIP_RESET_FAIL"),
+    onDone<wire::RerollShipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_SHIP_RESET_FAIL"),
+    onDone<wire::RerollEquipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_EQUIP_RESET_FAIL"),
     on<wire::GetItemsDetailInfoResult>(&ReinforcementPage::showDetails),
 };
 

@@ -4,6 +4,7 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
+#include "engine/core/cause.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
 #include "net/requests/shipyard.h"
@@ -35,10 +36,16 @@ protected:
         ui::fillTable(m_mainWidget, "listview_building", "panel_ship_1", entries, fillRow, {.gap = 6});
     }
 
-    virtual void askForList() = 0;
+    virtual void askForList(Asker asker) = 0;
 
     void tellOutcome(ThingKind kind) {
-        showUpgraded(kind, becomes, whileOpen([this] { askForList(); }));
+        showUpgraded(kind, becomes, whileOpen([this] { listAgain(); }));
+    }
+
+    // His tap was for something else.
+    void listAgain() {
+        const Because now(Cause::game);
+        askForList(this);
     }
 
     int becomes = 0;  // what was ordered last
@@ -51,12 +58,12 @@ class UIShipyardShipUpgrade : public UpgradeList {
     void OnShow() override {
         use(replies, events);
         showTexts("IDS_SHIP_UP", "IDS_SHIP_UP_DESC", "IDS_NO_UPGRADE_SHIP");
-        askForList();
+        askForList(wished(this));
     }
 
-    void askForList() override {
+    void askForList(Asker asker) override {
         constexpr int WITH_DOCKED_SHIPS = 1;
-        request::getShipList(WITH_DOCKED_SHIPS, wished(this));
+        request::getShipList(WITH_DOCKED_SHIPS, asker);
     }
 
     void listTold(const wire::GetShipListResult& reply) {
@@ -97,7 +104,7 @@ const ReplyTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::replies = {
 };
 
 const EventTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::events = {
-    {EVT_STORE_DELIVERED, &UIShipyardShipUpgrade::askForList},
+    {EVT_STORE_DELIVERED, &UIShipyardShipUpgrade::listAgain},
 };
 
 class UIShipyardEquipUpgrade : public UpgradeList {
@@ -108,11 +115,11 @@ class UIShipyardEquipUpgrade : public UpgradeList {
     void OnShow() override {
         use(replies);
         showTexts("IDS_SHIP_EQUIP_UP", "IDS_SHIP_EQUIP_UP_DESC", "IDS_NO_UPGRADE_EQUIP");
-        askForList();
+        askForList(wished(this));
     }
 
-    void askForList() override {
-        request::getPersonalItems(int(ThingKind::shipEquipment), false, wished(this));
+    void askForList(Asker asker) override {
+        request::getPersonalItems(int(ThingKind::shipEquipment), false, asker);
     }
 
     // The list comes a second time after an upgrade.
