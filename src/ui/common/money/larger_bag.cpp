@@ -21,12 +21,15 @@ void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
     if (!offer.fee) return UIInform::openConfirmYes(owner, offer.withoutFee);
     ui::flushSilverConfirmView(owner,
         {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", offer.text, *offer.fee, Sound::coins},
-        [&owner, enlarged = std::move(enlarged)] {
+        [&owner, isAlwaysForSilver = offer.isAlwaysForSilver, enlarged = std::move(enlarged)] {
+            constexpr int TOO_LITTLE_SILVER = 100;
             const auto done = [&owner, enlarged](const wire::ExpandPackageSizeResult& bag) {
                 UIInform::openViewAutoClose(owner, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
                 if (enlarged) enlarged(bag.newPackageSize);
             };
-            const auto refused = [](int) { UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT"); };
+            const auto refused = [isAlwaysForSilver](int code) {
+                if (isAlwaysForSilver || code == TOO_LITTLE_SILVER) UIInform::openSilverNotEnoughYesOrNo();
+            };
             request::expandPackageSize(Errand::under<wire::ExpandPackageSizeResult>(owner, done, refused));
         });
 }

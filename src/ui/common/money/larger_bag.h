@@ -15,6 +15,7 @@ struct BagOffer {
     std::optional<int> fee;
     const char* text = "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT";
     const char* withoutFee = "TIP_CENTER_ITEM_BAG_EXPAND_MAX";  // told in place of the question
+    bool isAlwaysForSilver = false;  // whatever the server's code, it is refused for want of silver
 };
 
 void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged = nullptr);

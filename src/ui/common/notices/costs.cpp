@@ -28,6 +28,7 @@ constexpr struct ModeWidgets {
     {CostMode::fee, "label_cost_0", "button_s_yes", "button_s_no"},
     {CostMode::giveAll, "label_cost_1", "button_money_takecount", "button_bank_close"},
     {CostMode::withdrawAll, "label_cost_1", "button_s_yes_2", "button_bank_close"},
+    {CostMode::refund, "label_cost_2", "button_s_yes", "button_s_no"},
 };
 
 void showMode(Widget* view, const ModeWidgets& widgets, bool visible) {

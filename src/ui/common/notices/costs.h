@@ -12,12 +12,13 @@ struct NTicketMarketItemDefine;
 
 class Node;
 
-// The caption of the amount and the buttons. All but the first are the bank's.
+// The caption of the amount and the buttons.
 enum class CostMode {
     cost = 0,
-    fee = 1,
+    fee = 1,          // this and the next two are the bank's
     giveAll = 2,      // the amount is the most that can be given
     withdrawAll = 3,  // ... or withdrawn
+    refund,           // it is paid back
 };
 
 struct CostQuestion {

@@ -27,10 +27,10 @@ Errand* order(Node& owner, const char* success, const char* failure, const std::
 namespace ui {
 
 void askToRepairHulls(Node& owner, RepairList ships, int64_t coins, std::function<void()> repaired) {
-    if (hero().coins() < coins) return UIInform::openSilverNotEnoughYesOrNo();
     ui::flushSilverConfirmView(owner,
         {"TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", coins, Sound::coins},
-        [&owner, ships, repaired = std::move(repaired)] {
+        [&owner, ships, coins, repaired = std::move(repaired)] {
+            if (hero().coins() < coins) return UIInform::openSilverNotEnoughYesOrNo();
             request::repairAllShips(
                 int(ships), order<wire::RepairAllShipsResult>(
                                 owner, "TIP_DOCK_REPAIR_ALL_SUCCESS", "TIP_DOCK_REPAIR_ALL_FAIL", repaired));

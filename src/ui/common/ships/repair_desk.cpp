@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/data_utils.h"
+#include "data/models/hero.h"
 #include "net/requests/ships.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/common/ships/hull_repair.h"
@@ -80,7 +81,9 @@ void RepairDesk::repairAll() {
 void RepairDesk::askToRepair() {
     const bool hasPrice = m_fleetAndDockShips->shipyard_repair_ship_cost_coin > 0;
     if (!hasPrice) return UIInform::openConfirmYes(screen, "TIP_DOCK_REPAIR_ALL_FAIL");
-    ui::askToRepairHulls(screen, list, repairCost(listed(), *m_fleetAndDockShips), [this] { listAgain(); });
+    const int64_t cost = repairCost(listed(), *m_fleetAndDockShips);
+    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
+    ui::askToRepairHulls(screen, list, cost, [this] { listAgain(); });
 }
 
 void RepairDesk::askToRestore(int shipId) {

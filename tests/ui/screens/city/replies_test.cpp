@@ -138,8 +138,10 @@ TEST_F(CityRepliesTest, EachRepairIsWeighedAgainstItsOwnCurrency) {
 
     fleetIs(89, 100);
     askForRepair();
-    EXPECT_FALSE(sees("button_s_yes"));
+    EXPECT_FALSE(askedFor(_UI_TIP_TWO));
+    tap("button_s_yes");  // the price is known by then
     EXPECT_TRUE(askedFor(_UI_TIP_TWO));
+    EXPECT_FALSE(sent<wire::RepairAllShips>());
 }
 
 TEST_F(CityRepliesTest, TheCrewHintStaysUntilTheShipsHaveWhatTheyRequire) {

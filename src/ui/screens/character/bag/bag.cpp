@@ -77,9 +77,10 @@ const ButtonTable<UICenterItem> UICenterItem::buttons = {
 
 const ReplyTable<UICenterItem> UICenterItem::replies = {
     on<wire::GetPersonalItemResult>(&UICenterItem::updateItemsView, "TIP_CENTER_GET_ITEM_FAIL"),
-    on<wire::DestoryItemsResult>(&UICenterItem::dropped),
-    on<wire::DisassembleShipResult>(&UICenterItem::dismantled<wire::DisassembleShipResult>, "IDS_DIS_ERROR"),
-    on<wire::DisassembleShipPartResult>(
+    onDone<wire::DestoryItemsResult>(&UICenterItem::dropped),
+    onDone<wire::DisassembleShipResult>(
+        &UICenterItem::dismantled<wire::DisassembleShipResult>, "IDS_DIS_ERROR"),
+    onDone<wire::DisassembleShipPartResult>(
         &UICenterItem::dismantled<wire::DisassembleShipPartResult>, "IDS_DIS_ERROR"),
 };
 
@@ -204,7 +205,9 @@ void UICenterItem::dismantled(const Result& reply) {
 
 void UICenterItem::askToExpand() {
     if (!m_pPersonalItems) return;
-    ui::askToExpandBag(*this, {nextBagFee(m_pPersonalItems->maxPackageSize)}, [this](int capacity) {
+    const ui::BagOffer offer = {
+        .fee = nextBagFee(m_pPersonalItems->maxPackageSize), .isAlwaysForSilver = true};
+    ui::askToExpandBag(*this, offer, [this](int capacity) {
         m_pPersonalItems->maxPackageSize = capacity;
         updateBagAndShipCapacity();
     });

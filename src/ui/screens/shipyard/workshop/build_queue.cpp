@@ -2,6 +2,7 @@
 
 #include "data/global_config.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
 #include "net/requests/shipyard.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
@@ -70,9 +71,9 @@ const ButtonTable<BuildQueue> BuildQueue::buttons = {
 };
 
 const ReplyTable<BuildQueue> BuildQueue::replies = {
-    on<wire::BuildShipResult>(&BuildQueue::started, "TIP_DOCK_BUILD_SHIP_FAIL"),
-    on<wire::FinishBuildingResult>(&BuildQueue::finished, "TIP_DOCK_FINSH_BUILD_FAIL"),
-    on<wire::CancelBuildResult>(&BuildQueue::cancelled, "TIP_DOCK_CANCEL_BUILD_FAIL"),
+    onDone<wire::BuildShipResult>(&BuildQueue::started, "TIP_DOCK_BUILD_SHIP_FAIL"),
+    onDone<wire::FinishBuildingResult>(&BuildQueue::finished, "TIP_DOCK_FINSH_BUILD_FAIL"),
+    onDone<wire::CancelBuildResult>(&BuildQueue::cancelled, "TIP_DOCK_CANCEL_BUILD_FAIL"),
 };
 
 BuildQueue::BuildQueue(UIBasicLayer& yard) : ScreenPart(yard) {
@@ -206,7 +207,8 @@ void BuildQueue::askToCancel(int id) {
             .text = wording.cancel,
             .cost = build->refund(),
             .yesSound = WORKSHOP_SOUND,
-            .givesUp = true},
+            .givesUp = true,
+            .mode = CostMode::refund},
         [this, id] {
             closeIfOpen(screen, DETAILS);
             request::cancelBuild(id, &screen);
@@ -218,8 +220,11 @@ void BuildQueue::started(const wire::BuildShipResult& result) {
     showBuildResult(screen, result);
 }
 
-void BuildQueue::finished() {
-    UIInform::openViewAutoClose(screen, wordingOf(queue).finished);
+// A ship lies where she was ordered.
+void BuildQueue::finished(const wire::FinishBuildingResult&, const wire::FinishBuilding& asked) {
+    const Build* build = queue.find(asked.shipManufactureId);
+    const std::string& city = tables().m_cities[build ? build->cityId : hero().lastCityId].name;
+    UIInform::openViewAutoClose(screen, ui::fill(ui::phrase(wordingOf(queue).finished), {{"[city]", city}}));
     refresh();
 }
 

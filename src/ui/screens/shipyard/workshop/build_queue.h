@@ -6,7 +6,9 @@
 
 namespace wire {
 struct BuildShipResult;
-}
+struct FinishBuilding;
+struct FinishBuildingResult;
+}  // namespace wire
 
 namespace shipyard {
 
@@ -43,7 +45,7 @@ private:
     void askToFinish(int id);
     void askToCancel(int id);
     void started(const wire::BuildShipResult& result);
-    void finished();
+    void finished(const wire::FinishBuildingResult& result, const wire::FinishBuilding& asked);
     void cancelled();
     void refresh();
 };
