@@ -301,8 +301,7 @@ TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
     const json::Document refusals = json::parse(files().readText("StaticData/SDServerErrorCode.json"));
     const auto isTold = [&refusals](const wire::Type& type, int code) {
         return std::ranges::any_of(refusals.GetObject(), [&](const auto& row) {
-            const int told = json::getInt(row.value, "msgType");
-            return (!told || told == wire::replyTypeOf(type).id) &&
+            return json::getInt(row.value, "msgType") == int(wire::replyTypeOf(type).id) &&
                    json::getInt(row.value, "ServerErrorCode") == code;
         });
     };

@@ -18,11 +18,10 @@ void offerStore(const char* text, StorePage page) {
     UIManager::ShowTipsTwoBtn(text, nullptr, [page] { doors::store(page); });
 }
 
-// A row without a type is for all replies.
 int kindOf(const Reply& reply) {
     const SDServerErrorCode* row = SDServerErrorCode::GetIntTable().findIf([&](const SDServerErrorCode& row) {
         return row.ServerErrorCode == reply.failed &&
-               (!row.msgType || wire::descriptorOf(wire::Link::game, row.msgType) == reply.type);
+               wire::descriptorOf(wire::Link::game, row.msgType) == reply.type;
     });
     return row ? row->ErrorID : 0;
 }

@@ -23,6 +23,7 @@
 #include "wire/hero.h"
 #include "wire/login.h"
 #include "wire/market.h"
+#include "wire/players.h"
 #include "wire/plantation.h"
 #include "wire/sailing.h"
 #include "wire/tavern.h"
@@ -49,6 +50,7 @@ TEST_F(Receivers, SurviveTheBarestMessageOfEveryType) {
 TEST_F(Receivers, ListedCodesBecomePrompts) {
     push<wire::PlayDiceResult>(R"({"failed": 9})");
     push<wire::BuyItemResult>(R"({"failed": 1})");
+    push<wire::SendActivitiesGiftResult>(R"({"failed": 101})");  // another reply's code
     EXPECT_FALSE(askedFor(_UI_TIP_ONE) || askedFor(_UI_TIP_TWO));
 
     push<wire::PlayDiceResult>(R"({"failed": 3})");

@@ -6,6 +6,7 @@
 #include "core/doors/store.h"
 #include "core/shared_context.h"
 #include "data/models/hero_events.h"
+#include "data/static/records/start.h"
 #include "data/static/records/windows.h"
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"
@@ -187,7 +188,11 @@ TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
         tap("button_error_yes");
     }
 
-    constexpr int TOO_LITTLE_SILVER = 100;
+    constexpr int TOO_LITTLE_SILVER = 100, SILVER_PROMPT = 101, NEW_ROW = 999;
+    putRow(NEW_ROW, SDServerErrorCode{.ID = NEW_ROW,
+                        .ErrorID = SILVER_PROMPT,
+                        .msgType = wire::type<wire::GetBankLogResult>.id,
+                        .ServerErrorCode = TOO_LITTLE_SILVER});
     refuses<wire::GetBankLogResult>(TOO_LITTLE_SILVER);
     request::getBankLog(true, &asker);
     settle();

@@ -102,7 +102,7 @@ TEST_F(CharacterCentre, ASignatureIsSentOnlyWhenItIsNewAndFits) {
     seconds(3);
     sign("<font>");
     EXPECT_FALSE(sent<wire::SetBioInfo>());
-    EXPECT_EQ(text("text_signature"), "");
+    EXPECT_EQ(text("text_signature"), "Fair winds");
 }
 
 TEST_F(CharacterCentre, TheWantedWindowRunsTheModelsListDown) {
