@@ -327,11 +327,20 @@ void Storm::tapWidget(Widget& widget, Point place) {
     const bool looksLikeAnAnswer = widget.name().ends_with("_yes");  // the same notice may follow
     const std::string before = finder::describeScreen();
     forgetSent();
+    const auto hear = netWorker().hearer;
+    bool isTold = false;
+    netWorker().hearer = [&](const Reply& reply, const BaseNetMsgRequest* request) {
+        hear(reply, request);
+        isTold |= isRefusal(reply.failed) && (reply.isTold || netWorker().isTold());
+    };
     tapAt(place);
     const std::string asked = sentText();
     const bool isForPlayer = sentOptions().forPlayer || sentOptions().countsForLoading;
     calmDown();
-    if (weather != Sky::refusals || !isForPlayer || looksLikeAnAnswer) return;
+    netWorker().hearer = hear;
+    if (weather != Sky::refusals || !isForPlayer) return;
+    EXPECT_TRUE(isTold) << "no word that this was refused: " << asked;
+    if (looksLikeAnAnswer) return;
     EXPECT_NE(finder::describeScreen(), before) << "nobody told that this was refused: " << asked;
     if (tapped && tapped->onScene() && !tapped->touchable()) seconds(LONGEST_SLIDE);
     EXPECT_TRUE(!tapped || !tapped->onScene() || tapped->touchable()) << "deaf after a refusal: " << asked;
