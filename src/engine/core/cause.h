@@ -1,5 +1,5 @@
 // Whether the code that runs does so because the player has touched something or pressed a key, or by itself:
-// timers, replies, and whatever his touch opens, from its first hook to its last.
+// timers, replies to what he hasn't asked for, and whatever his touch opens, from its first hook to its last.
 #pragma once
 
 enum class Cause { game, player };

@@ -8,9 +8,10 @@
 //     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
 //
 // A tap is a wish: when the server refuses what it asked for, and nobody tells the player, the dispatch does.
-// What a screen asks while it opens, in a timer or after a reply is a refresh, which may be refused without a
-// word (engine/core/cause.h). Only what a page has been opened for, such as its list, and the next step of
-// what he has tapped for say wished(this).
+// What its screen asks in answer to the reply is the next step, and a wish too, but for what only shows that
+// something is done (onDone, ui/framework/replies.h). What a screen asks while it opens, in a timer or after
+// another's reply is a refresh, which may be refused without a word (engine/core/cause.h). Only what a page
+// has been opened for, such as its list, says wished(this).
 //
 // Some answers fill a model, whoever asked. There the asker may be left out: no screen hears the answer, yet
 // the player waits for it.
