@@ -21,7 +21,7 @@ AppHelper::AppHelper() {
     app().everyFrame(this, CLOCK_PRIORITY, [this](double frameTime) {
         lastFrame = frameTime;
         ++frames;
-        secondsSinceStart += frameTime;
+        secondsSinceStart = secondsSinceStart + frameTime;  // nobody else writes it
     });
 }
 

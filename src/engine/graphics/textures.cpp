@@ -128,6 +128,14 @@ void Texture::changed() {
 // Decodes files in the order asked for.
 class Textures::Worker {
 public:
+    ~Worker() {
+        std::unique_lock lock(mutex);
+        hasEnded = true;
+        lock.unlock();
+        wake.notify_one();
+        thread.join();
+    }
+
     static void carryOut(int ticket, const std::string& fullPath) {
         const Texture::Pixels pixels = fullPath.empty() ? nullptr : decode(fullPath);
         app().post([=] { textures().decoded(ticket, fullPath, pixels); });
@@ -145,9 +153,11 @@ private:
         std::string fullPath;
     };
 
-    void work(const std::stop_token& stop) {
+    void work() {
         std::unique_lock lock(mutex);
-        while (wake.wait(lock, stop, [&] { return !jobs.empty(); }) && !stop.stop_requested()) {
+        while (true) {
+            wake.wait(lock, [this] { return hasEnded || !jobs.empty(); });
+            if (hasEnded) return;
             const Job job = std::move(jobs.front());
             jobs.pop_front();
             lock.unlock();
@@ -157,9 +167,10 @@ private:
     }
 
     std::mutex mutex;
-    std::condition_variable_any wake;
+    std::condition_variable wake;
     std::deque<Job> jobs;
-    std::jthread thread{[this](const std::stop_token& stop) { work(stop); }};
+    bool hasEnded = false;
+    std::thread thread{[this] { work(); }};
 };
 
 Textures::Textures() {

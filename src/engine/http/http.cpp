@@ -101,14 +101,21 @@ struct Http::State {
     bool loopbackOnly = false;
     Responder responder;
 
-    // Shared with the worker, which is the last member so that it ends first.
+    // Shared with the worker.
     const std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> multi{curl_multi_init(), curl_multi_cleanup};
     std::mutex lock;
     std::vector<Job> jobs;
-    std::jthread worker;
+    std::atomic<bool> hasEnded = false;
+    std::thread worker;
+
+    ~State() {
+        hasEnded = true;
+        wake();
+        if (worker.joinable()) worker.join();
+    }
 
     void queue(Job job) {
-        if (!worker.joinable()) worker = std::jthread([this](std::stop_token stop) { work(stop); });
+        if (!worker.joinable()) worker = std::thread([this] { work(); });
         {
             const std::lock_guard locked(lock);
             jobs.push_back(std::move(job));
@@ -118,11 +125,10 @@ struct Http::State {
 
     void wake() { curl_multi_wakeup(multi.get()); }
 
-    void work(std::stop_token stop) {
+    void work() {
         constexpr int LONGEST_SLEEP = 60'000;  // milliseconds
-        const std::stop_callback wakeToStop(stop, [this] { wake(); });
         std::list<Transfer> transfers;
-        while (!stop.stop_requested()) {
+        while (!hasEnded) {
             startJobs(transfers);
             std::erase_if(transfers, [](const Transfer& transfer) { return bool(*transfer.job.cancelled); });
             int count = 0;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 #include <utility>
 
 #include "engine/ui/theme.h"
@@ -32,8 +33,11 @@ std::optional<Number> parse(Value text, Base... base) {
 
 std::optional<float> real(Value text) {
     constexpr float LARGEST = 1e6;
-    const auto number = parse<float>(text);
-    return number && std::abs(*number) <= LARGEST ? number : std::nullopt;
+    const std::string digits(text);
+    char* end = nullptr;
+    const float number = std::strtof(digits.c_str(), &end);
+    const bool isNumber = !digits.empty() && end == digits.c_str() + digits.size();
+    return isNumber && std::abs(number) <= LARGEST ? std::optional(number) : std::nullopt;
 }
 
 template <class Pair>

@@ -1,7 +1,8 @@
 // For writing a request as one expression: wire::QueryItem{.n_item_id = ids.size(), .item_id = field(ids)}.
 // A record only points to its texts and lists. That is enough, since sending packs it at once.
 #pragma once
-#include <deque>
+#include <list>
+#include <vector>
 
 #include "core/shared_context.h"
 #include "net/proto/message.h"
@@ -48,6 +49,6 @@ public:
     M** field() { return pointers.data(); }
 
 private:
-    std::deque<M> records;
+    std::list<M> records;  // M may still be incomplete where one is a member
     std::vector<M*> pointers;
 };

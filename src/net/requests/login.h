@@ -1,5 +1,7 @@
 // What the three ways in (e-mail login, registration, token login) have in common.
 #pragma once
+#include <deque>
+
 #include "core/crypt.h"
 #include "data/json_signature.h"
 #include "net/requests/fields.h"

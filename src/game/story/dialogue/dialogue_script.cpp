@@ -1,7 +1,7 @@
 #include "game/story/dialogue/dialogue_script.h"
 
 #include <cctype>
-#include <charconv>
+#include <cstdlib>
 
 #include "core/util/strings.h"
 #include "engine/files/files.h"
@@ -72,11 +72,8 @@ void readInto(DialogueScript& script, const std::string& name) {
 std::vector<CueWord> parseBeat(std::string_view text) {
     std::vector<CueWord> words;
     for (const std::string& piece : SplitString(text, ' ', '&')) {
-        double number = 0;
-        const bool isNumber =
-            std::from_chars(piece.data(), piece.data() + piece.size(), number).ec == std::errc();
-        if (isNumber && std::isdigit(static_cast<unsigned char>(piece[0])) && !words.empty())
-            words.back().number = number;
+        if (std::isdigit(static_cast<unsigned char>(piece[0])) && !words.empty())
+            words.back().number = std::strtod(piece.c_str(), nullptr);
         else
             words.push_back({piece});
     }

@@ -111,13 +111,15 @@ int GearEdit::getEquipIID(int id) const {
 ShipFigures GearEdit::getEquipDetailSumInfo() const {
     ShipFigures figures = m_figures;
     const auto add = [&](const Fitting& fitting, int64_t sign) {
-        for (const int id : fitting | std::views::join) {
-            const Piece* piece = getEquipDetailInfo(id);
-            if (!piece) continue;
-            figures.attack += sign * piece->attack;
-            figures.defence += sign * piece->defence;
-            figures.speed += sign * piece->speed;
-            figures.steering += sign * piece->steering;
+        for (const std::vector<int>& slots : fitting) {
+            for (const int id : slots) {
+                const Piece* piece = getEquipDetailInfo(id);
+                if (!piece) continue;
+                figures.attack += sign * piece->attack;
+                figures.defence += sign * piece->defence;
+                figures.speed += sign * piece->speed;
+                figures.steering += sign * piece->steering;
+            }
         }
     };
     add(m_edit, 1);
