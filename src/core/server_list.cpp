@@ -12,6 +12,7 @@
 #include "core/util/hashes.h"
 #include "engine/core/log.h"
 #include "engine/files/json.h"
+#include "engine/files/limits.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
 #include "ui/framework/window_manager.h"
@@ -126,7 +127,7 @@ void ServerManager::fetchList(const std::string& address, const char* tag) {
 }
 
 void ServerManager::OnServerListResponse(int code, std::string_view body) {
-    if (code == HttpResponse::NO_ANSWER) {
+    if (Limit limit = limits::FETCHED; code == HttpResponse::NO_ANSWER || !limit.take(body)) {
         UIManager::PushUI(_UI_RECONNECT, "IDS_FETCH_SERVER_LIST_FAIL");
         return;
     }

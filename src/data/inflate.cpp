@@ -2,9 +2,8 @@
 
 #include <zlib.h>
 
-std::optional<std::string> inflateAtMost(std::string_view packed, int64_t size) {
-    constexpr int64_t LARGEST = 32 << 20;
-    if (size <= 0 || size > LARGEST) return std::nullopt;
+std::optional<std::string> inflateAtMost(std::string_view packed, int64_t size, size_t limit) {
+    if (size <= 0 || size_t(size) > limit) return std::nullopt;
 
     std::string text(size, '\0');
     uLongf length = text.size();

@@ -1,6 +1,7 @@
 #include "data/pushed_files.h"
 
 #include <optional>
+#include <set>
 
 #include "data/inflate.h"
 #include "data/json_signature.h"
@@ -9,23 +10,25 @@
 #include "data/static/static_data_updater.h"
 #include "engine/core/log.h"
 #include "engine/files/json.h"
+#include "engine/files/limits.h"
 #include "wire/login.h"
 
 namespace {
 
 // None unless exactly the announced number of bytes comes out.
-std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed) {
+std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed, size_t limit) {
     const std::string_view packed(
         reinterpret_cast<const char*>(pushed.fileContent.data), pushed.fileContent.len);
-    std::optional<std::string> text = inflateAtMost(packed, pushed.fileOrgSize);
+    std::optional<std::string> text = inflateAtMost(packed, pushed.fileOrgSize, limit);
     if (text && std::ssize(*text) != pushed.fileOrgSize) text.reset();
     return text;
 }
 
-std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed) {
+std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed, Limit& room) {
     const std::string fileName = pushed.fileName ? pushed.fileName : "";
-    std::optional<std::string> text = isPlainJsonName(fileName) ? inflated(pushed) : std::nullopt;
-    if (text && !json::parse(*text).IsNull()) return PushedFile{fileName, std::move(*text)};
+    std::optional<std::string> text = isPlainJsonName(fileName) ? inflated(pushed, room.bytes) : std::nullopt;
+    if (text && room.take(*text) && !json::parse(*text).IsNull())
+        return PushedFile{fileName, std::move(*text)};
 
     logLine("Refused the pushed file %s", fileName.c_str());
     return std::nullopt;
@@ -36,9 +39,11 @@ std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed) {
 void installPushedFiles(const wire::EmailLoginResult& login) {
     NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
     std::vector<PushedFile> legacy;
+    Limit room = limits::FILE;
+    std::set<std::string> names;
     for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshJson, login.n_refreshJson)) {
-        std::optional<PushedFile> file = unpack(pushed);
-        if (!file) continue;
+        std::optional<PushedFile> file = unpack(pushed, room);
+        if (!file || !names.insert(file->fileName).second) continue;  // each is written once
         if (NRStaticDataManager::getInstance().listsFile(file->fileName)) {
             updater.AppendJsonFile(file->fileName, file->text);
         } else {

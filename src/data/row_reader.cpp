@@ -2,6 +2,7 @@
 
 #include "data/table_row.h"
 #include "engine/core/log.h"
+#include "engine/files/limits.h"
 
 namespace {
 
@@ -66,6 +67,7 @@ std::string TableRow::column<std::string>(std::string_view name) const {
 }
 
 json::Document parseTableFile(std::string& text, const std::string& path, bool downloaded) {
+    if (Limit limit = limits::FILE; downloaded && !limit.take(text)) text.clear();
     const bool missing = text.empty();
     const size_t start = text.starts_with(BYTE_ORDER_MARK) ? BYTE_ORDER_MARK.size() : 0;
     json::Document document;

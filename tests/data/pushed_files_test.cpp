@@ -5,6 +5,7 @@
 #include "data/json_signature.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
+#include "engine/files/limits.h"
 #include "support/table_files_test.h"
 #include "wire/login.h"
 
@@ -30,19 +31,27 @@ protected:
         start();
     }
 
-    static void push(std::string fileName, const std::string& text, Damage damage = {0, 0}) {
+    static void push(const std::string& fileName, const std::string& text, Damage damage = {0, 0}) {
+        pushAll({fileName}, text, damage);
+    }
+
+    // Several files with the same text, in one reply.
+    static void pushAll(std::vector<std::string> fileNames, const std::string& text, Damage damage = {0, 0}) {
         uLongf size = compressBound(text.size());
         std::vector<uint8_t> packed(size);
         compress(packed.data(), &size, reinterpret_cast<const Bytef*>(text.data()), text.size());
 
-        auto file = wire::fresh<wire::ConfigJsonResult>();
-        file.fileName = fileName.data();
-        file.fileContent = {size - damage.bytesLost, packed.data()};
-        file.fileOrgSize = int(text.size()) + damage.sizeError;
-        wire::ConfigJsonResult* list = &file;
+        std::vector files(fileNames.size(), wire::fresh<wire::ConfigJsonResult>());
+        std::vector<wire::ConfigJsonResult*> list;
+        for (size_t at = 0; at < files.size(); ++at) {
+            files[at].fileName = fileNames[at].data();
+            files[at].fileContent = {size - damage.bytesLost, packed.data()};
+            files[at].fileOrgSize = int(text.size()) + damage.sizeError;
+            list.push_back(&files[at]);
+        }
         auto login = wire::fresh<wire::EmailLoginResult>();
-        login.refreshJson = &list;
-        login.n_refreshJson = 1;
+        login.refreshJson = list.data();
+        login.n_refreshJson = list.size();
         installPushedFiles(login);
     }
 
@@ -111,6 +120,7 @@ TEST_F(PushedFilesTest, OnlyAnUpdateOfTheAppEndsTheDownloads) {
 }
 
 TEST_F(PushedFilesTest, AFileThatWasNeverReadDoesNotOutliveAnUpdateEither) {
+    ship("config/task_dialog_1_1.json", "[]");
     push("task_dialog_1_1.json", "{}");
     ASSERT_TRUE(stored("config/task_dialog_1_1.json"));
     ++appVersion;
@@ -154,6 +164,16 @@ TEST_F(PushedFilesTest, ABadFileIsRefusedWhole) {
     EXPECT_FALSE(stored("escaped.json"));
     EXPECT_FALSE(stored("config"));
     EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
+}
+
+TEST_F(PushedFilesTest, OnlyWhatIsReadIsStoredAndAllFilesOfALoginShareOneLimit) {
+    pushAll({"novel.json", "SDCityInfo.fr.json", "SDNovel.json"}, "{}");
+    EXPECT_FALSE(stored("config"));
+    EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
+
+    pushAll({"skills.json", "goods.json"}, PUSHED_GOODS + std::string(limits::FILE.bytes / 2, ' '));
+    EXPECT_TRUE(stored("config/skills.json"));
+    expectShipped();
 }
 
 TEST_F(PushedFilesTest, AFileThatCannotBeWrittenIsNotReportedAsHeld) {

@@ -44,7 +44,7 @@ void ConfigFiles::deleteOutdatedDownloads() const {
     settings().flush();
 }
 
-std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) const {
+std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) {
     const bool namesFile = stem.ends_with(".json");
     std::vector<std::string> variants;
     if (!namesFile && !m_languageCode.empty()) variants.push_back(stem + "." + m_languageCode + ".json");
@@ -53,6 +53,7 @@ std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) const
     std::vector<ConfigFile> copies;
     for (const std::string& variant : variants) {
         const std::string name = variant.substr(variant.rfind('/') + 1);
+        m_lookedFor.insert(name);
         if (files().exists(m_writablePath + variant))
             copies.push_back({name, m_writablePath + variant, true});
 
@@ -87,8 +88,16 @@ void ConfigFiles::updateConfigJsonMd5(const std::string& name, int32_t hash) {
     known->hash = hash;
 }
 
+// A hero's dialogues are looked for only after his login, but ship for all heroes.
+bool ConfigFiles::reads(const std::string& fileName) const {
+    return isPlainJsonName(fileName) && (m_lookedFor.contains(fileName) || files().exists(FOLDER + fileName));
+}
+
 bool ConfigFiles::store(const PushedFile& pushed) {
-    if (!isPlainJsonName(pushed.fileName)) return false;
+    if (!reads(pushed.fileName)) {
+        logLine("Nobody reads the pushed file %s", pushed.fileName.c_str());
+        return false;
+    }
     const std::string target = m_writablePath + FOLDER + pushed.fileName;
     files().makeFolder(m_writablePath + FOLDER);
 

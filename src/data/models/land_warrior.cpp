@@ -12,6 +12,7 @@
 #include "data/static/records/maze.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
+#include "engine/files/limits.h"
 #include "wire/companions.h"
 #include "wire/maze.h"
 
@@ -61,7 +62,8 @@ std::optional<std::string> mapText(const wire::StartMazeExploreResult& reply) {
     if (reply.map.len == 0) return "";
     const std::string_view bytes(reinterpret_cast<const char*>(reply.map.data), reply.map.len);
     if (!reply.map_compressed) return std::string(bytes);
-    return inflateAtMost(bytes, int64_t(reply.orig_map_size) + 1);  // a closing NUL may not be counted
+    const int64_t size = int64_t(reply.orig_map_size) + 1;  // a closing NUL may not be counted
+    return inflateAtMost(bytes, size, limits::MAZE_MAP.bytes);
 }
 
 }  // namespace

@@ -147,7 +147,7 @@ void StaticTables::LoadCustomTableData(std::string_view fileName, const std::str
 
 bool StaticTables::listsFile(std::string_view fileName) const {
     const std::string table = tableOfFile(fileName);
-    return GetTableConfig(table) || compositeList(*this).find(table);
+    return fileName == table + ".json" && (GetTableConfig(table) || compositeList(*this).find(table));
 }
 
 const SDTableList* StaticTables::GetTableConfig(std::string_view table) const {

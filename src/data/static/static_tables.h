@@ -20,7 +20,7 @@ public:
     // in "/".
     void LoadCustomTableData(std::string_view fileName, const std::string& folder);
 
-    // Whether a file, such as "SDAide.json" or "SDLangDict.fr.json", belongs to one of these tables.
+    // Whether a file, such as "SDAide.json", holds one of these tables. Translations are never downloaded.
     bool listsFile(std::string_view fileName) const;
 
     const SDTableList* GetTableConfig(std::string_view table) const;  // null when it is not listed

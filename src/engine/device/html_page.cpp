@@ -5,11 +5,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <csetjmp>
 #include <memory>
+#include <memory_resource>
 #include <span>
 #include <string_view>
 #include <vector>
 
+#include "engine/files/limits.h"
 #include "engine/graphics/canvas.h"
 #include "engine/text/font.h"
 #include "engine/text/layout.h"
@@ -78,6 +81,23 @@ public:
         const bool isOneDigit = text.size() == 1 && text >= "1" && text <= "9";
         if (attribute != "style" && (!isSpan || isOneDigit)) Element::set_attr(name, value);
     }
+};
+
+// Where the parser keeps a page. It copies each open tag with all its attributes into every paragraph that
+// follows, so that a short page can ask for any amount, and knows no other way to stop.
+struct Room {
+    std::pmr::monotonic_buffer_resource memory;
+    size_t left = 16 * limits::WEB_PAGE.bytes;  // even a dense page takes no more than 11 times its own size
+    std::jmp_buf whenFull;
+
+    static void* take(void* place, size_t bytes) {
+        Room& room = *static_cast<Room*>(place);
+        if (bytes > room.left) std::longjmp(room.whenFull, 1);
+        room.left -= bytes;
+        return room.memory.allocate(bytes);
+    }
+
+    static void keep(void*, void*) {}
 };
 
 // Takes the elements of a tree from those that are left.
@@ -269,16 +289,19 @@ std::string HtmlPage::linkAt(Point point) const {
     return layout->linkAt(point);
 }
 
-// The library takes long where a page is deep, and a few open tags can stand for any number of elements.
+// The library takes long where a page is deep.
 bool HtmlPage::canShow(const std::string& html) {
-    constexpr size_t LONGEST_PAGE = 1 << 17;
-    constexpr int MOST_ELEMENTS = 1000, MOST_LEVELS = 30;
-    int tags = 0;
+    constexpr int MOST_LEVELS = 30;
+    int elements = limits::WEB_PAGE.elements, tags = 0;
     for (size_t at = 0; (at = html.find('<', at)) != html.npos;) tags += html[++at] != '/';
-    if (html.empty() || html.size() > LONGEST_PAGE || tags > MOST_ELEMENTS) return false;
+    if (html.empty() || html.size() > limits::WEB_PAGE.bytes || tags > elements) return false;
 
-    const auto destroy = [](GumboOutput* page) { gumbo_destroy_output(&kGumboDefaultOptions, page); };
-    const std::unique_ptr<GumboOutput, decltype(destroy)> page(gumbo_parse(html.c_str()));
-    int elements = MOST_ELEMENTS;
+    Room room;
+    GumboOptions options = kGumboDefaultOptions;
+    options.allocator = Room::take;
+    options.deallocator = Room::keep;
+    options.userdata = &room;
+    if (setjmp(room.whenFull) != 0) return false;
+    const GumboOutput* page = gumbo_parse_with_options(&options, html.data(), html.size());
     return isWithin(MOST_LEVELS, elements, *page->root);
 }

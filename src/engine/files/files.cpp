@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/files/limits.h"
 #include "engine/files/stand_ins.h"
 
 namespace fs = std::filesystem;
@@ -43,7 +44,7 @@ template <class Bytes>
 Bytes readWhole(const std::string& path) {
     std::error_code error;
     const uintmax_t size = fs::file_size(path, error);
-    std::FILE* file = error ? nullptr : std::fopen(path.c_str(), "rbe");
+    std::FILE* file = error || size > limits::FILE.bytes ? nullptr : std::fopen(path.c_str(), "rbe");
     if (!file) return {};
     Bytes bytes(size, 0);
     if (size > 0) bytes.resize(std::fread(bytes.data(), 1, size, file));

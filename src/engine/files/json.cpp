@@ -3,13 +3,15 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include "engine/files/limits.h"
+
 namespace json {
 
 Document parse(std::string_view text) {
     constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
     if (text.starts_with(BYTE_ORDER_MARK)) text.remove_prefix(BYTE_ORDER_MARK.size());
     Document document;
-    if (text.empty()) return document;
+    if (Limit limit = limits::FILE; text.empty() || !limit.take(text)) return document;
     // Without recursion: the depth is the sender's choice.
     document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
     if (document.HasParseError()) document.SetNull();

@@ -2,6 +2,8 @@
 
 #include <tinyxml2.h>
 
+#include "engine/files/limits.h"
+
 namespace {
 
 using Element = tinyxml2::XMLElement;
@@ -34,6 +36,7 @@ json::Value convert(const Element& element, json::Document& document) {
 json::Document parsePropertyList(std::string_view text) {
     json::Document document;
     tinyxml2::XMLDocument xml;
+    if (Limit limit = limits::FILE; !limit.take(text)) return document;
     if (xml.Parse(text.data(), text.size()) != tinyxml2::XML_SUCCESS) return document;
     const Element* list = xml.FirstChildElement("plist");
     if (list && list->FirstChildElement()) {

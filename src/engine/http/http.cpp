@@ -12,13 +12,13 @@
 #include <vector>
 
 #include "engine/core/app.h"
+#include "engine/files/limits.h"
 #include "engine/http/address.h"
 
 namespace {
 
 constexpr long CONNECT_SECONDS = 10, TOTAL_SECONDS = 30;
 constexpr long MOST_REDIRECTS = 5;
-constexpr size_t LONGEST_BODY = 64 << 20;
 
 struct Job {
     Http::Handle handle;
@@ -29,7 +29,7 @@ struct Job {
 
 size_t collect(char* bytes, size_t, size_t count, void* target) {
     std::string& body = *static_cast<std::string*>(target);
-    if (body.size() + count > LONGEST_BODY) return 0;
+    if (body.size() + count > limits::FETCHED.bytes) return 0;
     body.append(bytes, count);
     return count;
 }

@@ -5,6 +5,7 @@
 
 #include "data/sums.h"
 #include "engine/files/files.h"
+#include "engine/files/limits.h"
 #include "game/maze/chance.h"
 
 namespace {
@@ -37,6 +38,7 @@ bool LWMapData::ParseByJsonContentAndPlsit(std::string_view text, const std::str
 }
 
 bool LWMapData::ParseJson(std::string_view text) {
+    if (Limit limit = limits::MAZE_MAP; !limit.take(text)) return false;
     const json::Document file = json::parse(text);
     const int fileRows = json::getInt(file, "n_rows"), fileColumns = json::getInt(file, "n_cols");
     if (std::min(fileRows, fileColumns) < 1 || std::max(fileRows, fileColumns) > MOST_CELLS) return false;
