@@ -1,0 +1,102 @@
+// Whoever ends the game at any moment and starts it again is where the server has her, with what is hers.
+#include <filesystem>
+
+#include "core/scene_tags.h"
+#include "data/models/hero.h"
+#include "engine/files/files.h"
+#include "engine/files/settings.h"
+#include "net/worker.h"
+#include "support/play_test.h"
+
+namespace {
+
+// All that outlives a dead battery.
+struct Moment {
+    std::string after;  // the request that the server has just heard
+    std::string memory;
+    std::map<std::string, std::string> disk;
+};
+
+class NewStart : public PlayTest {
+protected:
+    std::vector<Moment> moments;  // one for each kind of request that has changed the server's memory
+
+    NewStart() {
+        settings().load(settingsFile);
+        server.serveThisClient();
+    }
+
+    ~NewStart() override { netWorker().watcher = nullptr; }
+
+    void keepMoments() {
+        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
+            asked = request.descriptor->name;
+        };
+        afterEachFrame = [this] {
+            if (asked.empty() || netWorker().isWaiting()) return;
+            const std::string after = std::exchange(asked, ""), now = server.remembered();
+            if (std::exchange(memory, now) != now && known.insert(after).second)
+                moments.push_back({after, now, disk()});
+        };
+    }
+
+    void startFrom(const Moment& moment) {
+        for (const auto& [path, text] : disk()) files().remove(path);
+        for (const auto& [path, text] : moment.disk) files().replace(path, text);
+        settings().load(settingsFile);
+        server.recall(moment.memory);
+        start();
+    }
+
+private:
+    const std::string settingsFile = files().writableFolder() + "settings.json";
+    std::string asked, memory;
+    std::set<std::string> known;
+
+    static std::map<std::string, std::string> disk() {
+        std::map<std::string, std::string> all;
+        for (const auto& entry : std::filesystem::directory_iterator(files().writableFolder()))
+            if (entry.is_regular_file()) all[entry.path()] = files().readText(entry.path());
+        return all;
+    }
+};
+
+}  // namespace
+
+TEST_F(NewStart, FindsTheFleetAndThePurseAsTheServerHasThem) {
+    start();
+    ASSERT_TRUE(play("remember seaEvents []\ninclude parts/login.steps\nexpect label_city_name Kingsmouth"));
+    keepMoments();
+    ASSERT_TRUE(play(R"(
+        tap button_market
+        tap button_item_3
+        tap button_yes
+        tap button_ok
+        tap button_result_yes
+        tap button_backmaincity
+        tap button_dock
+        frames 150
+        tap button_setoff
+        tap button_s_yes
+        wait button_city
+        frames 400
+        tap button_city
+        tap button_land
+        tap button_landCity
+        expect label_city_name Kingsmouth
+    )"));
+    afterEachFrame = nullptr;
+    EXPECT_GE(moments.size(), 4u);
+    for (const Moment& moment : moments) {
+        startFrom(moment);
+        ASSERT_TRUE(play(R"(
+            expect text_server_1 Europe
+            tap button_start
+            tap button_email
+            include parts/play.steps
+            frames 30
+        )")) << moment.after;
+        EXPECT_EQ(server.lookUp("$memory.atSea") == "1", currentPlace() == SCENE_TAG::sea) << moment.after;
+        EXPECT_EQ(server.lookUp("$memory.coins"), std::to_string(hero().coins())) << moment.after;
+    }
+}
