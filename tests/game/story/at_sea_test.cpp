@@ -29,6 +29,21 @@ TEST_F(StoryAtSea, TheShipSailsOnAfterADialogueWhoseCompletionIsRefused) {
     EXPECT_EQ(sentCount<wire::CompleteCompanionTask>(), 1);
 }
 
+TEST_F(StoryAtSea, RedBeardHasHisSayBeforeABeatenFleetGoesHomeHoweverSlowTheServerIs) {
+    answers<wire::GetUserTasksResult>(R"({"failed": 1})");
+    answers<wire::GetSailInfoResult>(R"({"seaData": )" + departure(R"("sailorCount": 0)") +
+                                     R"(, "companionTaskInfo": {"tasks": [
+                                         {"protoId": 1, "taskId": 5, "currentPartId": 3}]}})");
+    holdsBack<wire::GetSailInfoResult>();
+    show(UISailManage::create(UISailManage::NO_POSITION, true));
+    UIManager::OpenIGLoading();
+    release();
+    UIManager::CloseIGLoading();
+    seconds(2);
+    EXPECT_TRUE(UIStoryLine::GetInstance().dialogue());
+    EXPECT_FALSE(sees("Panel_faildialog_root"));
+}
+
 TEST_F(StoryAtSea, TheShipSailsOnAfterTheMainTasksCutScene) {
     answers<wire::GetUserTasksResult>(R"({"failed": 1})");
     refuses<wire::CompleteMainTaskResult>(1);

@@ -1,7 +1,6 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
 #include "core/doors/quest_book.h"
 #include "core/doors/sea_map.h"
-#include "core/doors/story_fights.h"
 #include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
@@ -20,7 +19,6 @@
 #include "ui/scenes/scene.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
-#include "ui/screens/sailing/markers/task_markers.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "wire/sailing.h"
@@ -50,9 +48,6 @@ void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
     m_voyage->keepPeaceWith(voyage.lastFightEventId);
     request::getUserTasks(nullptr);
     m_hud->voyageResumed(voyage);
-    // What the story has to say of a lost fight comes before the trip home.
-    const bool isBeaten = voyage.seaData->sailorCount <= 0;
-    if (isBeaten && doors::companionTaskProgress().enemyId == 0) followTasks(*this, *m_eventLayer);
 }
 
 void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int sailDays) {

@@ -4,6 +4,7 @@
 #include "core/doors/auto_trade.h"
 #include "core/doors/sea.h"
 #include "core/doors/story.h"
+#include "core/doors/story_fights.h"
 #include "core/events.h"
 #include "core/platform/utils.h"
 #include "core/scene_tags.h"
@@ -20,6 +21,7 @@
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/markers/task_markers.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "wire/sailing.h"
@@ -123,7 +125,16 @@ void UISailManage::onExit() {
 void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
+    hearOfDefeat();
     show(m_voyage->advance(frameTime));
+}
+
+// What the story has to say of a lost fight comes before the trip home, which begins with the next step of a
+// voyage without a crew.
+void UISailManage::hearOfDefeat() {
+    const bool isBeaten = m_voyage->crew.amount <= 0 && !m_voyage->isOver();
+    if (isBeaten && !isHeld() && doors::companionTaskProgress().enemyId == 0)
+        followTasks(*this, *m_eventLayer);
 }
 
 void UISailManage::standStill(bool isHeld) {

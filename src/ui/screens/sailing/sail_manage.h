@@ -117,5 +117,6 @@ private:
     void discoverCity(int cityId);  // two seconds later the HUD tells of it
 
     void showWhatIsNear();
+    void hearOfDefeat();
     void OnDramaPlayEnd();
 };

@@ -5,4 +5,4 @@
 class Node;
 class UISailManage;
 
-void followTasks(UISailManage& sea, Node& layer);  // after each report of the position
+void followTasks(UISailManage& sea, Node& layer);  // after each report of the position, and a lost fight
