@@ -222,7 +222,7 @@ TEST_F(StoryTasks, ACompletionMovesThePlayer) {
     };
 
     for (const Case& c : {Case{1, 5, 3, 6, 1, city}, {1, 7, 3, 8, 1, resumeAtSea}, {1, 1, 1, 1, 2, {}},
-             {1, 9, 2, 9, 3, city}, {2, 1, 1, 1, 2, {}}}) {
+             {1, 9, 2, 9, 3, city}, {2, 1, 1, 1, 2, {}}, {2, 1, 2, 1, 2, city}}) {
         arriveWithCompanion(c.companion, c.task, c.part);
         destination.reset();
         hears<CompleteCompanionTaskResult>(R"({"proto_id": )" + std::to_string(c.companion) +

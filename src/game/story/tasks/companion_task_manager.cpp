@@ -167,6 +167,8 @@ void CompanionTaskManager::takeFightResult(const wire::EndFightResult& result) {
 }
 
 void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResult& reply) {
+    const int teller = protoId;
+    const std::pair before(taskId, partId);
     const bool hadFight = hasFight(), wasPardoned = isAt(RED_BEARD, 9, 2);
     // After Red Beard's other fights the battle shows its own results, and leads on from there.
     const bool showsResults = protoId == RED_BEARD && hadFight && !isAt(RED_BEARD, 5, 2) &&
@@ -180,14 +182,23 @@ void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResul
     if (condition() == TaskCondition::beatNpc) deeds.id = currentPart()->target_id;
 
     bool hasMoved = wasPardoned && changeToSceneByTag(SCENE_TAG::city);
-    if (protoId == RED_BEARD) hasMoved |= moveOnWithRedBeard();
+    if (protoId == RED_BEARD)
+        hasMoved |= moveOnWithRedBeard();
+    else if (protoId == teller && taskId >= 1 && std::pair(taskId, partId) <= before)
+        hasMoved = comeHomeBeaten();
     if (!hasMoved && !showsResults) leaveFinishedBattle();
+}
+
+// The server has brought the fleet there.
+bool CompanionTaskManager::comeHomeBeaten() {
+    fleet().isAtSea = false;
+    return changeToSceneByTag(SCENE_TAG::city);
 }
 
 bool CompanionTaskManager::moveOnWithRedBeard() {
     const auto at = [this](int task, int part) { return isAt(RED_BEARD, task, part); };
-    if (at(6, 1)) fleet().isAtSea = false;  // the server has brought the beaten fleet home
-    if (at(0, 0) || at(6, 1)) return changeToSceneByTag(SCENE_TAG::city);
+    if (at(0, 0)) return changeToSceneByTag(SCENE_TAG::city);
+    if (at(6, 1)) return comeHomeBeaten();
     if (at(8, 1)) return changeToSceneByTag(SCENE_TAG::resumeAtSea);
     if (!currentPart() || !(at(5, 3) || at(7, 3) || at(9, 2) || at(9, 3))) return false;
     lastAction = currentPart()->action;
