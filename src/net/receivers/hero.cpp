@@ -28,6 +28,10 @@ void leftPort() {
     fleet().isAtSea = true;
 }
 
+void voyageTold(const wire::GetSailInfoResult& voyage) {
+    if (voyage.seaData) fleet().isAtSea = true;
+}
+
 void reachedPort() {
     fleet().isAtSea = false;
 }
@@ -86,6 +90,7 @@ NRNetRecver receivers::NRHeroRecver() {
         onAgreed<wire::BuyCityLicenseResult>(licenceBought),
 
         onAgreed<wire::LeaveCityResult>(leftPort),
+        onAgreed<wire::GetSailInfoResult>(voyageTold),
         onAgreed<wire::ReachCityResult>(reachedPort),
         onAgreed<wire::EndFightResult>(fightEnded),
 

@@ -263,6 +263,8 @@ TEST_F(Receivers, TheHeroKnowsWhetherTheFleetIsAtSea) {
         {[&] { push<wire::ReachCityResult>(); }, false},
         {[&] { logIn(R"({"userId": 7, "shipx": 5, "shipy": 6})"); }, true},
         {[&] { logIn(R"({"userId": 7})"); }, false},
+        {[&] { push<wire::GetSailInfoResult>(); }, false},
+        {[&] { push<wire::GetSailInfoResult>(R"({"seaData": {"shipId": 1}})"); }, true},
     };
     for (int step = 0; const auto& [tell, isAtSea] : moves) {
         tell();

@@ -4,6 +4,7 @@
 #include "core/doors/sea.h"
 #include "core/scene_tags.h"
 #include "data/legacy/thing_names.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
@@ -91,6 +92,7 @@ TEST_F(TripHomeTest, OneTapCompletesTheTextAndTheNextLeaves) {
 }
 
 TEST_F(TripHomeTest, TheServerIsAskedUntilItAgrees) {
+    fleet().isAtSea = true;
     ui::openDialogFaild(*owner, {.cost = 1200});
     seconds(6);
     shot("defeat");
@@ -103,6 +105,14 @@ TEST_F(TripHomeTest, TheServerIsAskedUntilItAgrees) {
     answers<wire::ReachCityResult>("{}");
     tap(DIALOG);
     EXPECT_TRUE(hasLeft());
+}
+
+TEST_F(TripHomeTest, WhoHasFoughtInPortGoesAshoreAlsoAfterARefusal) {
+    refuses<wire::ReachCityResult>(1);
+    ui::openDialogFaild(*owner, {.isStoryFight = true});
+    tap(DIALOG);
+    tap(DIALOG);
+    EXPECT_TRUE(sent<wire::ReachCity>() && hasLeft());
 }
 
 TEST_F(TripHomeTest, TheDocksEscortIsReadToItsEnd) {

@@ -6,6 +6,7 @@
 #include "core/doors/sea.h"
 #include "core/scene_tags.h"
 #include "data/legacy/world_records.h"
+#include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/requests/city.h"
@@ -98,7 +99,8 @@ private:
     }
 };
 
-// The fleet is in port only when the server says so. It is asked until then, and at once by a tap.
+// The fleet is in port only when the server says so. It is asked until then, and at once by a tap. One that
+// has fought in port is there whatever the answer.
 class LostFleet : public TripDialog {
 public:
     explicit LostFleet(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
@@ -110,7 +112,10 @@ private:
 
     void arrived() { leaveForCity(); }
 
-    void refused() { hasSetOff = false; }
+    void refused(int code) {
+        if (isRefusal(code) && !fleet().isAtSea) return arrived();
+        hasSetOff = false;
+    }
 };
 
 const ReplyTable<LostFleet> LostFleet::replies = {
