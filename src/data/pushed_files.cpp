@@ -39,7 +39,7 @@ std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed, Limit& ro
 void installPushedFiles(const wire::EmailLoginResult& login) {
     NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
     std::vector<PushedFile> legacy;
-    Limit room = limits::FILE;
+    Limit room = limits::TABLES;
     std::set<std::string> names;
     for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshJson, login.n_refreshJson)) {
         std::optional<PushedFile> file = unpack(pushed, room);

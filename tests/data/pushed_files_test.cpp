@@ -171,9 +171,18 @@ TEST_F(PushedFilesTest, OnlyWhatIsReadIsStoredAndAllFilesOfALoginShareOneLimit) 
     EXPECT_FALSE(stored("config"));
     EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
 
-    pushAll({"skills.json", "goods.json"}, PUSHED_GOODS + std::string(limits::FILE.bytes / 2, ' '));
+    pushAll({"skills.json", "goods.json"}, PUSHED_GOODS + std::string(limits::TABLES.bytes / 2, ' '));
     EXPECT_TRUE(stored("config/skills.json"));
     expectShipped();
+}
+
+TEST_F(PushedFilesTest, ATranslationIsStoredAlsoOfDialoguesThatNobodyHasReadYet) {
+    ship("config/task_dialog_1_1.json", "[]");
+    start(FRENCH);
+    pushAll({"goods.fr.json", "task_dialog_1_1.fr.json", "task_dialog_1_1.de.json"}, PUSHED_GOODS);
+    EXPECT_EQ(tables().m_goods[1].name, "Rye");
+    EXPECT_TRUE(stored("config/task_dialog_1_1.fr.json"));
+    EXPECT_FALSE(stored("config/task_dialog_1_1.de.json"));
 }
 
 TEST_F(PushedFilesTest, AFileThatCannotBeWrittenIsNotReportedAsHeld) {

@@ -88,9 +88,13 @@ void ConfigFiles::updateConfigJsonMd5(const std::string& name, int32_t hash) {
     known->hash = hash;
 }
 
-// A hero's dialogues are looked for only after his login, but ship for all heroes.
+// A hero's dialogues are looked for only after his login, but ship for all heroes, if not in all languages.
 bool ConfigFiles::reads(const std::string& fileName) const {
-    return isPlainJsonName(fileName) && (m_lookedFor.contains(fileName) || files().exists(FOLDER + fileName));
+    const std::string translated = "." + m_languageCode + ".json";
+    const std::string plain = fileName.ends_with(translated)
+                                  ? fileName.substr(0, fileName.size() - translated.size()) + ".json"
+                                  : fileName;
+    return isPlainJsonName(fileName) && (m_lookedFor.contains(fileName) || files().exists(FOLDER + plain));
 }
 
 bool ConfigFiles::store(const PushedFile& pushed) {

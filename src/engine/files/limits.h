@@ -16,7 +16,8 @@ namespace limits {
 
 inline constexpr size_t KB = 1 << 10, MB = 1 << 20;
 
-inline constexpr Limit FILE = {32 * MB, 500'000};  // also all tables together that a login brings
+inline constexpr Limit FILE = {32 * MB, 500'000};
+inline constexpr Limit TABLES = {32 * MB, 2'000'000};  // all together that a login brings
 inline constexpr Limit FETCHED = {1 * MB, 20'000};
 inline constexpr Limit WEB_PAGE = {128 * KB, 1000};
 inline constexpr Limit MAZE_MAP = {1 * MB, 100'000};
