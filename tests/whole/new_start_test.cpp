@@ -35,12 +35,14 @@ protected:
         afterEachFrame = [this] {
             if (asked.empty() || netWorker().isWaiting()) return;
             const std::string after = std::exchange(asked, ""), now = server.remembered();
-            if (std::exchange(memory, now) != now && known.insert(after).second)
-                moments.push_back({after, now, disk()});
+            if (std::exchange(memory, now) == now || !known.insert(after).second) return;
+            settings().writeNow();  // the disk may be slower than these frames
+            moments.push_back({after, now, disk()});
         };
     }
 
     void startFrom(const Moment& moment) {
+        settings().load("");  // once the last start's are written
         for (const auto& [path, text] : disk()) files().remove(path);
         for (const auto& [path, text] : moment.disk) files().replace(path, text);
         settings().load(settingsFile);
