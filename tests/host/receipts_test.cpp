@@ -104,6 +104,15 @@ protected:
         return values;
     }
 
+    // The client's table of refusals knows the code, and leads to the store.
+    static bool isTold(const wire::Type& deed, int code) {
+        const json::Document refusals = json::parse(files().readText("StaticData/SDServerErrorCode.json"));
+        return std::ranges::any_of(refusals.GetObject(), [&](const auto& row) {
+            return json::getInt(row.value, "msgType") == int(wire::replyTypeOf(deed).id) &&
+                   json::getInt(row.value, "ServerErrorCode") == code;
+        });
+    }
+
     static Belongings withoutNothing(Belongings all) {
         std::erase_if(all, [](const auto& thing) { return thing.second == 0; });
         return all;
@@ -181,7 +190,8 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
     }
 }
 
-// What no reply lists, the client shows by its own tables or by an earlier page.
+// What no reply lists, the client shows by its own tables or by an earlier page. Whoever can't pay is told
+// so.
 TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     using namespace wire;
 
@@ -288,23 +298,21 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
         for (const auto& [thing, amount] : promise.brings) expected[thing] += amount;
         ask(promise.deed, promise.request.c_str());
         EXPECT_EQ(withoutNothing(owned()), withoutNothing(expected));
+
+        answers = {};
+        answers.recall(promise.memory);
+        for (const char* purse : {"coins", "golds"}) answers.remember(purse, "0");
+        const int code = json::getInt(ask(promise.deed, promise.request.c_str()), "failed");
+        EXPECT_TRUE(!code || isTold(promise.deed, code)) << code;
     }
 }
 
 // Whoever asks twice, for less than nothing or for more than there is, gets nothing for it. Only what is done
-// at sea is believed each time. Whoever can't pay is told so: the client's table of refusals knows the code,
-// and leads to the store.
+// at sea or in a cave is believed each time. Whoever can't pay is told so.
 TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
     const std::set<std::string_view> DEEDS = {
         "AutoTrade", "EndFight", "ExchangeItemInMaze", "MazeBattleConfirm", "NewSalvage", "StartAutoFight"};
     const std::set<std::string_view> ANEW = {"CreateCharacter", "DeleteUser", "InsertUserName"};
-    const json::Document refusals = json::parse(files().readText("StaticData/SDServerErrorCode.json"));
-    const auto isTold = [&refusals](const wire::Type& type, int code) {
-        return std::ranges::any_of(refusals.GetObject(), [&](const auto& row) {
-            return json::getInt(row.value, "msgType") == int(wire::replyTypeOf(type).id) &&
-                   json::getInt(row.value, "ServerErrorCode") == code;
-        });
-    };
     answers.recall(R"({"coins": 10000000, "golds": 100000, "sailorCoins": 100000, "licences": [],
         "freeResets": 0})");
     const std::string begun = answers.remembered();

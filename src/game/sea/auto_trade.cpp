@@ -27,12 +27,10 @@ bool isTradeSkill(const wire::SkillDefine& skill) {
            skill.level >= 1;
 }
 
-// A fleet whose stop is refused would wait in port for ever.
+// A fleet whose stop is refused would wait in port for ever. The player hears why as for his own wish.
 const Hang result(doors::autoTradeResult, [](const wire::AutoTradeResult& reply) {
     if (!reply.failed) return autoTrade().ParseAutotradeResult(reply);
-    if (!autoTrade().IsStartedAutoTrade()) return;
-    autoTrade().StopAutoTrade(true);
-    UIManager::ShowTipsOneBtn("TIP_CENTER_OPERATE_FAIL");
+    if (autoTrade().IsStartedAutoTrade()) autoTrade().StopAutoTrade(true);
 });
 const Hang city(
     doors::SetAutoTradeCity, [](int cityId, int slot) { autoTrade().SetAutoTradeCity(cityId, slot); });
@@ -113,7 +111,7 @@ void NRAutoTradeMgr::SendAutotradeRequest() {
         NREventManager::PushEvent(EVT_AUTO_TRADE_STATE, TradeState::arriving);
     else
         UIManager::PushUI(_UI_SAIL_AUTOTRADE_REPORT, "", true);
-    request::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade());
+    request::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade(), wished({}));
 }
 
 void NRAutoTradeMgr::ParseAutotradeResult(const wire::AutoTradeResult& result) {

@@ -71,7 +71,7 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
 TEST_F(AutoTrade, AStopThatTheServerRefusesIsToldAndEndsIt) {
     refuses<wire::AutoTradeResult>(3);
     leaveKingsmouth();
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL");
     EXPECT_TRUE(!autoTrade().IsStartedAutoTrade() && askedFor(_UI_SAIL_AUTOTRADE_RESULT));
 }
 
