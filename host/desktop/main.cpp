@@ -10,7 +10,6 @@
 
 #include "app/application.h"
 #include "core/deployment.h"
-#include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log_file.h"
 #include "engine/core/random.h"
@@ -23,10 +22,10 @@
 #include "engine/java/java.h"
 #include "host/desktop/data_folder.h"
 #include "host/desktop/finder.h"
+#include "host/desktop/money_fault.h"
 #include "host/desktop/options.h"
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
-#include "net/protocol.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/window_manager.h"
 
@@ -132,17 +131,6 @@ private:
     std::unique_ptr<Game> game;
     std::function<void()> answerRequests;
 };
-
-std::string moneyFault(practice::Server& server) {
-    if (hero().cid == 0) return "";  // nobody is logged in
-    std::vector<std::pair<std::string, int64_t>> totals = {
-        {"coins", hero().coins()}, {"golds", hero().golds()}, {"sailorCoins", hero().sailorCoins()}};
-    if (!protocol().isNovice) totals.insert(totals.end(), {{"exp", hero().exp()}, {"fame", hero().fame()}});
-    for (const auto& [name, held] : totals)
-        if (const std::string owned = server.lookUp("$memory." + name); owned != std::to_string(held))
-            return "the player holds " + std::to_string(held) + " " + name + ", the server says " + owned;
-    return "";
-}
 
 int playSteps(const Options& options, const DataFolder& data, practice::Server* server) {
     wallClock::drive();

@@ -3,10 +3,13 @@
 #include <chrono>
 #include <thread>
 
+#include "core/scene_tags.h"
+#include "data/models/hero.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/graphics/textures.h"
 #include "host/desktop/finder.h"
+#include "host/desktop/money_fault.h"
 #include "net/worker.h"
 
 namespace {
@@ -32,6 +35,11 @@ PlayTest::~PlayTest() {
     textures().useWorker(true);
 }
 
+void PlayTest::TearDown() {
+    EngineTest::TearDown();
+    client.reset();
+}
+
 void PlayTest::start(Way way) {
     startClient(way);
     player.emplace(StepPlayer::Setup{
@@ -49,6 +57,9 @@ void PlayTest::start(Way way) {
 
 void PlayTest::startClient(Way way) {
     client.emplace();
+    netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
+        if (onRequest) onRequest(request);
+    };
     answerRequests = way == Way::direct ? server.answerDirectly() : nullptr;
 }
 
@@ -64,4 +75,26 @@ testing::AssertionResult PlayTest::play(const std::string& steps) {
     const std::string failure = player->play(writeFile("test.steps", steps));
     if (failure.empty()) return testing::AssertionSuccess();
     return testing::AssertionFailure() << failure << "\n" << finder::describeScreen();
+}
+
+bool PlayTest::isAtSea() {
+    return currentPlace() == SCENE_TAG::sea || currentPlace() == SCENE_TAG::resumeAtSea;
+}
+
+std::string PlayTest::astray() {
+    constexpr int SHORT = 30, MOST = 20;  // a purse that the server has refused to tell is asked for again
+    std::string fault = placeFault() + moneyFault(server);
+    for (int i = 0; i < MOST && !fault.empty(); ++i) {
+        frames(SHORT);
+        fault = placeFault() + moneyFault(server);
+    }
+    return fault;
+}
+
+std::string PlayTest::placeFault() {
+    if (server.lookUp("$memory.atSea") != std::to_string(isAtSea()))
+        return isAtSea() ? "the fleet is in port\n" : "the fleet is at sea\n";
+    const std::string cityId = server.lookUp("$memory.cityId");
+    return isAtSea() || cityId == std::to_string(hero().lastCityId) ? ""
+                                                                    : "the fleet is in city " + cityId + "\n";
 }

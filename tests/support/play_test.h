@@ -17,13 +17,22 @@ protected:
 
     practice::Server server;
     std::function<void()> afterEachFrame;
+    std::function<void(const ProtobufCMessage&)> onRequest;  // before it is sent
 
     PlayTest();
     ~PlayTest() override;
 
+    // Ends the client while the members of a derived fixture, which hooks may use, still live.
+    void TearDown() override;
+
     void start(Way way = Way::direct);
     testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
     void frames(int count = 1);                               // with the server at work
+
+    static bool isAtSea();
+    // What the client shows otherwise than the server has it: what the player owns, and where the fleet is.
+    // Empty if all is well, or soon is.
+    std::string astray();
 
 private:
     std::optional<NRSingle> client;
@@ -31,4 +40,5 @@ private:
     std::function<void()> answerRequests;  // null over sockets
 
     void startClient(Way way);
+    std::string placeFault();
 };

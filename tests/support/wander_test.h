@@ -1,44 +1,46 @@
 // A PlayTest with a player who finds her way by herself. She hears what is said, says yes to what is asked,
 // and closes what lies open.
 //
-//     start();
-//     ASSERT_TRUE(play(GetParam().begins));
-//     wander(20);
-//     EXPECT_TRUE(goHome());
-//     EXPECT_EQ(astray(), "");
+//     TEST_P(Refusals, LeadNobodyAstray) {
+//         ASSERT_TRUE(setOut());
+//         for (int trip = 0; trip < TRIPS; ++trip) {
+//             ASSERT_TRUE(makeTrip());
+//             EXPECT_EQ(astray(), "");
+//         }
+//     }
+//     INSTANTIATE_TEST_SUITE_P(Everywhere, Refusals, testing::ValuesIn(TOURS),
+//     testing::PrintToStringParamName());
 #pragma once
-#include <map>
 #include <set>
 #include <string>
 #include <vector>
 
 #include "support/play_test.h"
 
-class WanderTest : public PlayTest {
-public:
-    // Where she sets out, as the parameter of a test.
-    struct Tour {
-        std::string name, begins;
+// Where she sets out.
+struct Tour {
+    std::string name, steps;
 
-        friend void PrintTo(const Tour& tour, std::ostream* out) { *out << tour.name; }
-    };
+    friend void PrintTo(const Tour& tour, std::ostream* out) { *out << tour.name; }
+};
 
-    static const std::vector<Tour> TOURS;
+extern const std::vector<Tour> TOURS;
 
+class WanderTest : public PlayTest, public testing::WithParamInterface<Tour> {
 protected:
-    // Widgets that a finger reaches, from the front.
-    static std::vector<Node*> withinReach();
-    static std::set<std::string> readsTexts();  // without digits, so that a clock is no news
+    static constexpr int TRIPS = 8;
 
-    static bool isHome();  // in the city or at sea, with nothing open over it
-    bool goHome();         // false when she finds no way
+    testing::AssertionResult setOut();
+
+    // Taps some of what she hasn't tapped before, and finds home. A failure tells what is on the screen.
+    testing::AssertionResult makeTrip();
+
     virtual void tap(Node& widget);
-    void rest();            // until all that it has set off has ended
-    void wander(int taps);  // whatever she hasn't tapped before
-
-    // What the client shows otherwise than the server has it: the purse and the place. Empty if all is well.
-    std::string astray();
+    void rest();  // until all that a tap has set off has ended
 
 private:
     std::set<std::string> tapped;
+
+    static bool isHome();
+    testing::AssertionResult goHome();
 };

@@ -2,9 +2,7 @@
 // counted twice.
 #include <map>
 
-#include "data/models/hero.h"
 #include "host/desktop/finder.h"
-#include "net/worker.h"
 #include "support/play_test.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/scenes/scene_manager.h"
@@ -234,7 +232,7 @@ protected:
 
     void breakAt(const wire::Type& request, bool isHeard) {
         if (isHeard) return server.mistreats(wire::replyTypeOf(request), {.cutAfter = 5});
-        netWorker().watcher = [this, request](const ProtobufCMessage& queued, const SendOptions&) {
+        onRequest = [this, request](const ProtobufCMessage& queued) {
             if (queued.descriptor == request.descriptor && !std::exchange(isCut, true))
                 server.cut(wire::Link::game);
         };
@@ -264,7 +262,7 @@ TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
         tap button_email
         include parts/play.steps
     )"));
-    EXPECT_EQ(std::to_string(hero().coins()), server.lookUp("$memory.coins"));
+    EXPECT_EQ(astray(), "");
 
     ASSERT_TRUE(play(cut.after));
     EXPECT_FALSE(finder::find("UICommonReconnectDialog"));

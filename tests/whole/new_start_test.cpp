@@ -1,8 +1,8 @@
 // Whoever ends the game at any moment and starts it again is where the server has her, with what is hers.
 #include <filesystem>
+#include <map>
+#include <set>
 
-#include "core/scene_tags.h"
-#include "data/models/hero.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "net/worker.h"
@@ -26,12 +26,8 @@ protected:
         server.serveThisClient();
     }
 
-    ~NewStart() override { netWorker().watcher = nullptr; }
-
     void keepMoments() {
-        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
-            asked = request.descriptor->name;
-        };
+        onRequest = [this](const ProtobufCMessage& request) { asked = request.descriptor->name; };
         afterEachFrame = [this] {
             if (asked.empty() || netWorker().isWaiting()) return;
             const std::string after = std::exchange(asked, ""), now = server.remembered();
@@ -41,13 +37,13 @@ protected:
         };
     }
 
-    void startFrom(const Moment& moment) {
+    testing::AssertionResult startFrom(const Moment& moment) {
         settings().load("");  // once the last start's are written
         for (const auto& [path, text] : disk()) files().remove(path);
         for (const auto& [path, text] : moment.disk) files().replace(path, text);
         settings().load(settingsFile);
         server.recall(moment.memory);
-        start();
+        return play("include parts/second_start.steps\nframes 30");
     }
 
 private:
@@ -87,18 +83,11 @@ TEST_F(NewStart, FindsTheFleetAndThePurseAsTheServerHasThem) {
         tap button_landCity
         expect label_city_name Kingsmouth
     )"));
+    onRequest = nullptr;
     afterEachFrame = nullptr;
     EXPECT_GE(moments.size(), 4u);
     for (const Moment& moment : moments) {
-        startFrom(moment);
-        ASSERT_TRUE(play(R"(
-            expect text_server_1 Europe
-            tap button_start
-            tap button_email
-            include parts/play.steps
-            frames 30
-        )")) << moment.after;
-        EXPECT_EQ(server.lookUp("$memory.atSea") == "1", currentPlace() == SCENE_TAG::sea) << moment.after;
-        EXPECT_EQ(server.lookUp("$memory.coins"), std::to_string(hero().coins())) << moment.after;
+        ASSERT_TRUE(startFrom(moment)) << moment.after;
+        EXPECT_EQ(astray(), "") << moment.after;
     }
 }

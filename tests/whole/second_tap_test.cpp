@@ -1,24 +1,21 @@
 // An impatient finger taps everything twice, wherever a player gets by herself. The second tap lands on what
 // took the first or on nothing, and asks the server for nothing else.
-#include <protobuf-c/protobuf-c.h>
+#include <map>
 
 #include "engine/input/input.h"
 #include "engine/scene/draw_order.h"
 #include "engine/ui/widget.h"
 #include "host/desktop/finder.h"
-#include "net/worker.h"
 #include "support/wander_test.h"
 
 namespace {
 
-class SecondTap : public WanderTest, public testing::WithParamInterface<WanderTest::Tour> {
+class SecondTap : public WanderTest {
 protected:
     using Requests = std::map<std::string, std::string>;  // packed, by name
 
-    ~SecondTap() override { netWorker().watcher = nullptr; }
-
-    void keepRequests() {
-        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
+    SecondTap() {
+        onRequest = [this](const ProtobufCMessage& request) {
             std::string packed(protobuf_c_message_get_packed_size(&request), 0);
             protobuf_c_message_pack(&request, reinterpret_cast<uint8_t*>(packed.data()));
             asked[request.descriptor->name] = packed;
@@ -63,15 +60,11 @@ private:
 }  // namespace
 
 TEST_P(SecondTap, DoesNothingThatNobodyHasSeen) {
-    constexpr int TRIPS = 8, TAPS_A_TRIP = 6;
-    start();
-    ASSERT_TRUE(play(GetParam().begins));
-    keepRequests();
+    ASSERT_TRUE(setOut());
     for (int trip = 0; trip < TRIPS; ++trip) {
-        wander(TAPS_A_TRIP);
-        ASSERT_TRUE(goHome()) << finder::describeScreen();
+        ASSERT_TRUE(makeTrip());
+        EXPECT_EQ(astray(), "");
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Everywhere, SecondTap, testing::ValuesIn(WanderTest::TOURS), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Everywhere, SecondTap, testing::ValuesIn(TOURS), testing::PrintToStringParamName());
