@@ -12,6 +12,7 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "engine/ui/editbox.h"
+#include "engine/ui/scroll.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
@@ -78,6 +79,23 @@ TEST_F(CharacterCentre, APageThatWasLeftTakesItsWindowModelAndRepliesAlong) {
     tap("button_title");
     release();
     EXPECT_FALSE(sees("slider_goods_num"));
+}
+
+TEST_F(CharacterCentre, AfterALessonTheProficienciesStandWhereTheyStood) {
+    std::string values;
+    for (int row = 0; row < 12; ++row) values += R"({"proficiencyId": 1},)";
+    values.pop_back();
+    answers<wire::GetProficiencyValuesResult>(R"({"values": [)" + values + "]}");
+    answers<wire::GetProficiencyBookResult>(R"({"count": 2})");
+    openPage("button_main_ship_proficiency");
+    auto& list = *widget<List>("listview_content");
+    list.jumpTo(Edge::bottom);
+    const Point read = list.offset();
+    ASSERT_GT(list.scrolledPercent().y, 0);
+    tap("listview_content/13/button_learn");
+    tap("button_ok");
+    EXPECT_TRUE(sent<wire::AddProficiency>());
+    EXPECT_EQ(list.offset(), read);
 }
 
 TEST_F(CharacterCentre, ASignatureIsSentOnlyWhenItIsNewAndFits) {

@@ -61,7 +61,6 @@ void ProficiencyPage::flushProficiencyView() {
     Widget* view = openView(VIEW);
     ui::fillListBelow(
         view, "listview_content", HEADINGS, m_rows, std::bind_front(&ProficiencyPage::showRow, this));
-    if (auto* list = ui::find<List>(view, "listview_content")) list->jumpTo(Edge::top);
     ui::addListViewBar(view, "listview_content");
 }
 
