@@ -134,11 +134,12 @@ private:
         openModelLayer();
         models().addShip(ui::find(view, "image_3d_bg"), sid, LAYER_TYPE::shipDetail);
         showEquipmentOrShipModel(true);
-        if (models().getCurModel()) request::getShipMode(shipId, this);
+        if (models().getCurModel()) request::getShipMode(shipId, silently(this));
     }
 
-    void skinTold(const wire::GetShipModResult& skin) {
-        if (Node* model = models().getCurModel()) doors::changeSkin(*model, skin);
+    void skinTold(const wire::GetShipModResult& skin, const wire::GetShipMod& asked) {
+        Node* model = asked.ship_id == selectedShipId ? models().getCurModel() : nullptr;
+        if (model) doors::changeSkin(*model, skin);
     }
 
     void showEquipmentOrShipModel(bool showModel) {

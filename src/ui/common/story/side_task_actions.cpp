@@ -1,5 +1,6 @@
 #include "ui/common/story/side_task_actions.h"
 
+#include "engine/core/cause.h"
 #include "net/requests/tavern.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/dialogs/result_list.h"
@@ -47,6 +48,7 @@ void SideTaskActions::handled(const wire::HandleTaskResult& reply) {
         case BAG_IS_FULL: return UIInform::openConfirmYes(screen, "TIP_EXCREATE_BAG_FULL");
         default: return;
     }
+    const Because now(Cause::game);  // it is done: what is asked now only shows the change
     changed();
 }
 

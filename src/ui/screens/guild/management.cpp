@@ -30,8 +30,8 @@ void shadeCaption(const CheckBox& box) {
 const ReplyTable<GuildManagement> GuildManagement::replies = {
     on<wire::GetGuildMemberPermissionResult>(
         &GuildManagement::openManagerView, "TIP_GUILD_GET_PERMISSION_FAIL"),
-    on<wire::SetGuildMemberPermissionResult>(&GuildManagement::saved, "TIP_GUILD_SET_PERMISSION_FAIL"),
-    on<wire::RemoveGuildMemberResult>(&GuildManagement::removed, "TIP_GUILD_REMOVE_MEMBER_FAIL"),
+    onDone<wire::SetGuildMemberPermissionResult>(&GuildManagement::saved, "TIP_GUILD_SET_PERMISSION_FAIL"),
+    onDone<wire::RemoveGuildMemberResult>(&GuildManagement::removed, "TIP_GUILD_REMOVE_MEMBER_FAIL"),
 };
 
 void GuildManagement::openManagerView(const wire::GetGuildMemberPermissionResult& reply) {

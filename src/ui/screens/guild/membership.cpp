@@ -15,8 +15,8 @@
 const ReplyTable<GuildMembership> GuildMembership::replies = {
     on<wire::GetGuildDetailsResult>(&GuildMembership::openGuildDetailView, "TIP_GUILD_GET_GUILD_DETAIL_FAIL"),
     on<wire::JoinGuildRequestResult>(&GuildMembership::applied, &GuildMembership::applicationRefused),
-    on<wire::ExitFromGuildResult>(&GuildMembership::left, "TIP_GUILD_EXIT_GUILD_FAIL"),
-    on<wire::DismissGuildResult>(&GuildMembership::dismissed, "TIP_GUILD_DISMISS_GUILD_FAIL"),
+    onDone<wire::ExitFromGuildResult>(&GuildMembership::left, "TIP_GUILD_EXIT_GUILD_FAIL"),
+    onDone<wire::DismissGuildResult>(&GuildMembership::dismissed, "TIP_GUILD_DISMISS_GUILD_FAIL"),
 };
 
 void GuildMembership::showDetails(int guildId) {

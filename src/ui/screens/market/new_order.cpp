@@ -12,7 +12,7 @@ namespace market {
 
 const ReplyTable<NewOrder> NewOrder::replies = {
     on<wire::GetItemsToSellResult>(&NewOrder::updateSellOrderSelectedItemView, "TIP_EXCREATE_SELL_LIST_FAIL"),
-    on<wire::CreateOrderResult>(&NewOrder::created, &NewOrder::refused),
+    onDone<wire::CreateOrderResult>(&NewOrder::created, &NewOrder::refused),
 };
 
 NewOrder::NewOrder(UIBasicLayer& market, std::function<void()> placed)

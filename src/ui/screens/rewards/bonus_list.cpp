@@ -110,7 +110,8 @@ const ReplyTable<UIBonusList> UIBonusList::replies = {
     on<wire::GetEmailVerifiedInfoResult>(&UIBonusList::OnVerificationReward),
     on<wire::GetDailyRewardResult>(&UIBonusList::OnDailyReward),
     on<wire::GetOnlineRewardListResult>(&UIBonusList::OnOnLineReward),
-    on<wire::ClaimOnlineRewardResult>(&UIBonusList::ClaimOnlineReward, &UIBonusList::ClaimOnlineRewardFail),
+    onDone<wire::ClaimOnlineRewardResult>(
+        &UIBonusList::ClaimOnlineReward, &UIBonusList::ClaimOnlineRewardFail),
 };
 
 // With the divider behind it.

@@ -59,13 +59,13 @@ const ButtonTable<UIEveryDaySign> UIEveryDaySign::buttons = {
 };
 
 const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {
-    on<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
+    onDone<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
 };
 
 // Heard once there is a page for them.
 const ReplyTable<UIEveryDaySign> UIEveryDaySign::onlineReplies = {
     on<wire::GetOnlineRewardListResult>(&UIEveryDaySign::onlineRewardsTold),
-    on<wire::ClaimOnlineRewardResult>(
+    onDone<wire::ClaimOnlineRewardResult>(
         &UIEveryDaySign::onlineRewardGranted, &UIEveryDaySign::onlineRewardRefused),
 };
 

@@ -38,7 +38,7 @@ const ReplyTable<StorePurchases> StorePurchases::replies = {
     on<wire::GetRacingStatusResult>(&StorePurchases::JudgeIsRacingBeforeEscort),
     on<wire::GetDropIncreaseRateInfoResult>(&StorePurchases::boostTold),
     onDone<wire::BuyNTicketMarketItemResult>(&StorePurchases::bought, &StorePurchases::notBought),
-    on<wire::BuyNTicketMarketActivitiesResult>(
+    onDone<wire::BuyNTicketMarketActivitiesResult>(
         &StorePurchases::boughtForSailorCoins, &StorePurchases::notBoughtForSailorCoins),
 };
 

@@ -38,7 +38,7 @@ void TaskActions::lookForGoods() {
     if (goodsId == 0 || held->surplusTime <= 0 || held->taskStatus != 0 ||
         held->targetCity != hero().lastCityId)
         return;
-    request::queryItem(int(ThingKind::goods), {goodsId}, IN_THE_FLEET, 0, withoutLoading(&screen));
+    request::queryItem(int(ThingKind::goods), {goodsId}, IN_THE_FLEET, 0, silently(&screen));
 }
 
 void TaskActions::goodsCounted(const wire::QueryItemResult& reply) {

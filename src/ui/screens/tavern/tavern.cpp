@@ -78,8 +78,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
     notifyCompleted(JOB_ARRIVAL);
 }
 
-// The top layer alone lets the player leave meanwhile.
-// After a refusal it alone lets the player leave.
+// After a refusal this layer alone lets the player leave.
 void UITavern::openTopLayer() {
     UILoadingIndicator::removeSelf(*this);
     ui::showPurse(openView(TOP_LAYER, Level::bar));

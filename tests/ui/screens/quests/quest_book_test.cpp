@@ -9,6 +9,7 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/common/progress/union_points.h"
+#include "ui/framework/prompt.h"
 #include "wire/city.h"
 #include "wire/pirates.h"
 #include "wire/tasks.h"
@@ -95,7 +96,9 @@ TEST_F(QuestBook, PaysASideTaskElsewhereOnlyForAFriendOfTheBarGirl) {
 
     openBook(QuestTab::side, DELIVERY + std::string(R"(00, "taskStatus": 1}, "bargirlfelling": 200)"));
     answers<wire::HandleTaskResult>(R"({"actionCode": 2, "rewardCoin": 9, "add_trade_score": 4})");
+    refuses<wire::GetUserTasksResult>(1);
     tap("button_get_reward");
+    EXPECT_FALSE(askedFor(_UI_TIP)) << "the reward was granted";
     seconds(0.2);
     EXPECT_EQ(text("label_silver_num"), "+9");
     EXPECT_TRUE(askedFor(_UI_LEVEL_UP_ACTION));

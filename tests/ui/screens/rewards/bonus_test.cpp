@@ -154,7 +154,9 @@ TEST_F(BonusCentre, TimeOnlineRunsOnAndIsClaimedInTurn) {
     tap("ListView_7/0/button_online_reward_take");
     EXPECT_EQ(toast(), "IDS_ONLINE_REWARD_TAKE_FAILED");
     answers<wire::ClaimOnlineRewardResult>("{}");
+    refuses<wire::GetOnlineRewardListResult>(1);
     tap("ListView_7/0/button_online_reward_take");
+    EXPECT_EQ(toast(), "IDS_ONLINE_REWARD_GET");
     EXPECT_EQ(
         sentNames(), (std::vector<std::string>{"ClaimOnlineReward", "GetMyMoney", "GetOnlineRewardList"}));
 }

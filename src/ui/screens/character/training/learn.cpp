@@ -128,7 +128,7 @@ const ButtonTable<UICenterSkillLearn> UICenterSkillLearn::buttons = {
 
 const ReplyTable<UICenterSkillLearn> UICenterSkillLearn::replies = {
     on<wire::QueryItemResult>(&UICenterSkillLearn::scrollsTold, &UICenterSkillLearn::CloseMe),
-    on<wire::TrainSkillProficiencyResult>(&UICenterSkillLearn::counted),
+    onDone<wire::TrainSkillProficiencyResult>(&UICenterSkillLearn::counted),
 };
 
 const Window<UICenterSkillLearn> window(_UI_CENTER_CHARACTOR_LEARN);

@@ -88,7 +88,7 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
     use(events);
     close();
     offer = std::move(shown);
-    request::getCityTax(hero().lastCityId, withoutLoading(&screen));
+    request::getCityTax(hero().lastCityId, silently(&screen));
 
     Widget* dialog = openDialog(screen, VIEW, [this] { removeModel(); });
     const Drawing& drawing = offer.drawing;
@@ -133,9 +133,8 @@ void BuildDialog::askForPractice() {
         showProficiency(ui::find(view(), "panel_city_crafting_0"), offer.drawing.kind);
     };
     show();
-    request::GetPlayerSkillProficiencyResult(
-        withoutLoading(Errand::under<wire::GetPlayerSkillProficiencyResult>(
-            screen, [show](const wire::GetPlayerSkillProficiencyResult&) { show(); })));
+    request::GetPlayerSkillProficiencyResult(silently(Errand::under<wire::GetPlayerSkillProficiencyResult>(
+        screen, [show](const wire::GetPlayerSkillProficiencyResult&) { show(); })));
 }
 
 void BuildDialog::close() {
