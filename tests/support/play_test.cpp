@@ -43,7 +43,7 @@ void PlayTest::TearDown() {
 void PlayTest::start(Way way) {
     startClient(way);
     player.emplace(StepPlayer::Setup{
-        .frame = [this] { frames(); },
+        .frame = [this] { letPass(); },
         .remember = std::bind_front(&practice::Server::remember, &server),
         .lookUp = std::bind_front(&practice::Server::lookUp, &server),
         .restart =
@@ -63,7 +63,7 @@ void PlayTest::startClient(Way way) {
     answerRequests = way == Way::direct ? server.answerDirectly() : nullptr;
 }
 
-void PlayTest::frames(int count) {
+void PlayTest::letPass(int count) {
     for (; count > 0; --count) {
         answerRequests ? answerRequests() : awaitSockets();
         app().step();
@@ -77,7 +77,7 @@ testing::AssertionResult PlayTest::play(const std::string& steps) {
     return testing::AssertionFailure() << failure << "\n" << finder::describeScreen();
 }
 
-bool PlayTest::isAtSea() {
+bool PlayTest::isSailing() {
     return currentPlace() == SCENE_TAG::sea || currentPlace() == SCENE_TAG::resumeAtSea;
 }
 
@@ -85,16 +85,16 @@ std::string PlayTest::astray() {
     constexpr int SHORT = 30, MOST = 20;  // a purse that the server has refused to tell is asked for again
     std::string fault = placeFault() + moneyFault(server);
     for (int i = 0; i < MOST && !fault.empty(); ++i) {
-        frames(SHORT);
+        letPass(SHORT);
         fault = placeFault() + moneyFault(server);
     }
     return fault;
 }
 
 std::string PlayTest::placeFault() {
-    if (server.lookUp("$memory.atSea") != std::to_string(isAtSea()))
-        return isAtSea() ? "the fleet is in port\n" : "the fleet is at sea\n";
+    if (server.lookUp("$memory.atSea") != std::to_string(isSailing()))
+        return isSailing() ? "the fleet is in port\n" : "the fleet is at sea\n";
     const std::string cityId = server.lookUp("$memory.cityId");
-    return isAtSea() || cityId == std::to_string(hero().lastCityId) ? ""
+    return isSailing() || cityId == std::to_string(hero().lastCityId) ? ""
                                                                     : "the fleet is in city " + cityId + "\n";
 }

@@ -27,9 +27,9 @@ protected:
 
     void start(Way way = Way::direct);
     testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
-    void frames(int count = 1);                               // with the server at work
+    void letPass(int count = 1);                               // with the server at work
 
-    static bool isAtSea();
+    static bool isSailing();
     // What the client shows otherwise than the server has it: what the player owns, and where the fleet is.
     // Empty if all is well, or soon is.
     std::string astray();

@@ -77,14 +77,14 @@ void WanderTest::tap(Node& widget) {
 
 void WanderTest::rest() {
     constexpr int SHORT = 30, MOST = 20;
-    frames(SHORT);
-    for (int i = 0; i < MOST && isBusy(); ++i) frames(SHORT);
+    letPass(SHORT);
+    for (int i = 0; i < MOST && isBusy(); ++i) letPass(SHORT);
 }
 
 // In the city or at sea, with nothing open over it.
 bool WanderTest::isHome() {
-    Node* sign = finder::find(isAtSea() ? "button_fleetinfo" : "button_dock");
-    return (isAtSea() || currentPlace() == SCENE_TAG::city) && sign && finder::aimAt(*sign).obstacle.empty();
+    Node* sign = finder::find(isSailing() ? "button_fleetinfo" : "button_dock");
+    return (isSailing() || currentPlace() == SCENE_TAG::city) && sign && finder::aimAt(*sign).obstacle.empty();
 }
 
 // Nothing twice on the same screen before all else there.

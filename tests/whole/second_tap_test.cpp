@@ -29,7 +29,7 @@ protected:
         forgetLastTap();
         const std::string before = purse();
         const RefPtr<Widget> taker = press(point);
-        frames(SOON);
+        letPass(SOON);
         const Requests first = std::exchange(asked, {});
         const std::string once = purse();
         const RefPtr<Widget> second = press(point);
