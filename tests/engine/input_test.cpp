@@ -169,6 +169,15 @@ TEST_F(InputTest, ADragGoesToTheInnermostViewThatScrollsThatWay) {
     touch(ended, INSIDE);
     EXPECT_EQ(inner->drags, "vx");
     EXPECT_EQ(outer->drags, "v~^");
+
+    // A tap that makes its row anew doesn't keep the list from being dragged at once.
+    touch(began, INSIDE);
+    touch(ended, INSIDE);
+    widget(*outer, "n");
+    outer->drags = events = "";
+    dragFrom(INSIDE, INSIDE + Point{0, 18}, 3);
+    EXPECT_EQ(events, "");
+    EXPECT_EQ(outer->drags, "v~^");
 }
 
 struct Typist final : TextInput {

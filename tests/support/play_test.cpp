@@ -95,6 +95,7 @@ std::string PlayTest::placeFault() {
     if (server.lookUp("$memory.atSea") != std::to_string(isSailing()))
         return isSailing() ? "the fleet is in port\n" : "the fleet is at sea\n";
     const std::string cityId = server.lookUp("$memory.cityId");
-    return isSailing() || cityId == std::to_string(hero().lastCityId) ? ""
-                                                                    : "the fleet is in city " + cityId + "\n";
+    return isSailing() || cityId == std::to_string(hero().lastCityId)
+               ? ""
+               : "the fleet is in city " + cityId + "\n";
 }

@@ -27,7 +27,7 @@ protected:
 
     void start(Way way = Way::direct);
     testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
-    void letPass(int count = 1);                               // with the server at work
+    void letPass(int count = 1);                              // with the server at work
 
     static bool isSailing();
     // What the client shows otherwise than the server has it: what the player owns, and where the fleet is.

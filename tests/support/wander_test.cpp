@@ -84,7 +84,8 @@ void WanderTest::rest() {
 // In the city or at sea, with nothing open over it.
 bool WanderTest::isHome() {
     Node* sign = finder::find(isSailing() ? "button_fleetinfo" : "button_dock");
-    return (isSailing() || currentPlace() == SCENE_TAG::city) && sign && finder::aimAt(*sign).obstacle.empty();
+    return (isSailing() || currentPlace() == SCENE_TAG::city) && sign &&
+           finder::aimAt(*sign).obstacle.empty();
 }
 
 // Nothing twice on the same screen before all else there.

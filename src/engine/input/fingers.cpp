@@ -69,6 +69,7 @@ Touch Fingers::begin(int finger, Point point) {
     const bool isHasty = isOnLastTap(point);
     for (const Claim& claim : candidates(gesture)) {
         const bool isSeen = !isHasty || !claim.node() || std::ranges::count(lastTap.claims, claim) > 0;
+        if (!isSeen && claim.widget) gesture.unseen = claim.widget;
         if (isSeen ? offer(claim, gesture) : claim.swallows()) break;
     }
     return (gestures[finger] = std::move(gesture)).touch;
@@ -165,14 +166,17 @@ std::optional<Touch> Fingers::goOn(int finger, TouchPhase phase, Point point) {
 
 Widget* Fingers::dragTaker(const Gesture& gesture) const {
     const Point distance = gesture.touch.point - gesture.touch.start;
-    for (const Claim& claim : gesture.claims) {
-        for (Node* node = claim.node(); node; node = node->parent()) {
+    const auto takerAround = [&](Node* node) -> Widget* {
+        for (; node; node = node->parent()) {
             Widget* widget = as<Widget>(node);
             if (!widget || !holds(gesture.under, widget) || !takesTouches(*widget)) continue;
             if (!isBusy({.widget = widget}) && widget->takesDrag(distance)) return widget;
         }
-    }
-    return nullptr;
+        return nullptr;
+    };
+    for (const Claim& claim : gesture.claims)
+        if (Widget* taker = takerAround(claim.node())) return taker;
+    return takerAround(gesture.unseen);
 }
 
 // Listeners outside the view that takes the drag keep their claims.

@@ -41,6 +41,7 @@ private:
         Touch touch;
         std::vector<Claim> claims;           // front to back
         std::vector<WeakPtr<Widget>> under;  // all that the start would hit, swallowed or not
+        WeakPtr<Widget> unseen;              // takes no tap yet, but may be dragged
         WeakPtr<Widget> dragged;             // has taken the touch over
     };
 
