@@ -57,9 +57,6 @@ void PlayTest::start(Way way) {
 
 void PlayTest::startClient(Way way) {
     client.emplace();
-    netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
-        if (onRequest) onRequest(request);
-    };
     answerRequests = way == Way::direct ? server.answerDirectly() : nullptr;
 }
 

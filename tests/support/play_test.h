@@ -17,7 +17,6 @@ protected:
 
     practice::Server server;
     std::function<void()> afterEachFrame;
-    std::function<void(const ProtobufCMessage&)> onRequest;  // before it is sent
 
     PlayTest();
     ~PlayTest() override;

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "host/desktop/finder.h"
+#include "net/worker.h"
 #include "support/play_test.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/scenes/scene_manager.h"
@@ -232,7 +233,7 @@ protected:
 
     void breakAt(const wire::Type& request, bool isHeard) {
         if (isHeard) return server.mistreats(wire::replyTypeOf(request), {.cutAfter = 5});
-        onRequest = [this, request](const ProtobufCMessage& queued) {
+        netWorker().watcher = [this, request](const ProtobufCMessage& queued, const SendOptions&) {
             if (queued.descriptor == request.descriptor && !std::exchange(isCut, true))
                 server.cut(wire::Link::game);
         };

@@ -27,7 +27,9 @@ protected:
     }
 
     void keepMoments() {
-        onRequest = [this](const ProtobufCMessage& request) { asked = request.descriptor->name; };
+        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
+            asked = request.descriptor->name;
+        };
         afterEachFrame = [this] {
             if (asked.empty() || netWorker().isWaiting()) return;
             const std::string after = std::exchange(asked, ""), now = server.remembered();
@@ -83,7 +85,7 @@ TEST_F(NewStart, FindsTheFleetAndThePurseAsTheServerHasThem) {
         tap button_landCity
         expect label_city_name Kingsmouth
     )"));
-    onRequest = nullptr;
+    netWorker().watcher = nullptr;
     afterEachFrame = nullptr;
     EXPECT_GE(moments.size(), 4u);
     for (const Moment& moment : moments) {

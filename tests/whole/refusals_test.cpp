@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/files/files.h"
+#include "net/worker.h"
 #include "support/wander_test.h"
 
 namespace {
@@ -12,7 +13,7 @@ protected:
     std::string refused;  // since the last look
 
     void refuseEachOnce() {
-        onRequest = [this](const ProtobufCMessage& request) {
+        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
             const wire::Type type =
                 *std::ranges::find(wire::allTypes(), request.descriptor, &wire::Type::descriptor);
             const wire::Type reply = wire::replyTypeOf(type);

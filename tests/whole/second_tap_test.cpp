@@ -6,6 +6,7 @@
 #include "engine/scene/draw_order.h"
 #include "engine/ui/widget.h"
 #include "host/desktop/finder.h"
+#include "net/worker.h"
 #include "support/wander_test.h"
 
 namespace {
@@ -14,8 +15,8 @@ class SecondTap : public WanderTest {
 protected:
     using Requests = std::map<std::string, std::string>;  // packed, by name
 
-    SecondTap() {
-        onRequest = [this](const ProtobufCMessage& request) {
+    void noteRequests() {
+        netWorker().watcher = [this](const ProtobufCMessage& request, const SendOptions&) {
             std::string packed(protobuf_c_message_get_packed_size(&request), 0);
             protobuf_c_message_pack(&request, reinterpret_cast<uint8_t*>(packed.data()));
             asked[request.descriptor->name] = packed;
@@ -61,6 +62,7 @@ private:
 
 TEST_P(SecondTap, DoesNothingThatNobodyHasSeen) {
     ASSERT_TRUE(setOut());
+    noteRequests();
     for (int trip = 0; trip < TRIPS; ++trip) {
         ASSERT_TRUE(makeTrip());
         EXPECT_EQ(astray(), "");
