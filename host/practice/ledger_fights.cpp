@@ -97,17 +97,19 @@ struct Fights : Belongings {
         if (stood.IsObject()) countDamage(getArray(stood, "myships"));
     }
 
-    // An attack on the pirates' boss costs no ships.
+    // An attack on the pirates' boss costs no ships. When a ransom is refused after a new start, the report
+    // is gone, and the whole fleet with it.
     void endFight() {
+        if (getInt(request, "useNTicket")) return;
         beginReport();
         if (type() == FightType::pirateBoss) return;
-        const bool isWave = type() == FightType::pirateAttack,
-                   isLost = FightEnd(getInt(request, "reason")) == FightEnd::lost;
+        const FightEnd end{getInt(request, "reason", int(FightEnd::lost))};
+        const bool isWave = type() == FightType::pirateAttack, isLost = end == FightEnd::lost;
         if (isWave) endWave();
         countDamage(getArray(request, "myships"), isWave && isLost);
         wearGear();
         if (!isLost) takePrizes();
-        if (isVictory(request)) reckonVictory();
+        if (end == FightEnd::won) reckonVictory();
         if (isLost && type() == FightType::npc) reckonPlunder();
         constexpr int SHIPS = 25, CANNONS = 60;
         practise(*this, SHIPS);
@@ -281,6 +283,7 @@ void enterFights(std::string_view asked, const Entry& entry) {
         {"StartRevengeOnLootPlayer", &Fights::meetRobber},
         {"CancelFight", &Fights::callOff},
         {"EndFight", &Fights::endFight},
+        {"EndFailedFightByNTicket", &Fights::endFight},
         {"StartAutoFight", &Fights::winAtOnce},
         {"FinalMyExploitScore", &Fights::countExploits},
     };

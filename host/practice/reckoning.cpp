@@ -53,12 +53,8 @@ int64_t raisedBy(int64_t level, int64_t sum, int percentALevel) {
     return sum + (sum * level * percentALevel + 99) / 100;
 }
 
-std::string practiceIn(Craft craft) {
-    return "p" + std::to_string(craft);
-}
-
 const Value& levelIn(const Value& memory, Ledger& ledger, Craft craft) {
-    const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
+    const int64_t practice = getInt64(json::member(memory, "practice"), "p" + std::to_string(craft));
     const Value* reached = &rowWith({}, "", 0);
     for (const Value& level : ledger.table("SDSkillLevel")) {
         if (getInt(level, "SkillID") != craft) continue;

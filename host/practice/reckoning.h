@@ -48,7 +48,6 @@ int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2);
 
 enum Craft { shipbuilding = 1, gunfounding = 2, salvaging = 3, searching = 4 };
 
-std::string practiceIn(Craft craft);
 const Value& levelIn(
     const Value& memory, Ledger& ledger, Craft craft);  // what it has reached, as the table has it
 
