@@ -67,9 +67,10 @@ TEST_F(GuidedCity, ARewardIsPaidOnceAndBothNewLevelsAreShownInTurn) {
     tapOnceShown("button_task");
     tapOnceShown("button_get_reward");
     EXPECT_EQ(text("listview_result/0/label_buy_num"), "+22,000");
-    tapOnceShown("button_result_yes");
-    EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 740, .fame = 115, .silver = 23000}));
+    EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 740, .fame = 115, .silver = 23000}))
+        << "what has been shown outlives a new start";
     EXPECT_EQ(tutorial::stage(), Stage::marketRewarded);
+    tapOnceShown("button_result_yes");
     tapOnceShown("panel_levelup");
     tapOnceShown("panel_r_levelup");
     EXPECT_EQ(text("label_task_name"), "Maiden Voyage");

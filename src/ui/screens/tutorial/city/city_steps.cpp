@@ -96,13 +96,13 @@ UIGuideMain::Steps UIGuideMain::claimingTheReward(Task task) {
     const auto claim = [task](UIGuideMain& city) {
         city.book.showNotify(false);
         city.reward.openRewardConfirm(idOfTask(task));
+        tutorial::saveUserData(tutorial::amounts());
+        tutorial::setStage(errandOf(task).rewarded);
     };
-    const auto pay = [task](UIGuideMain& city) {
+    const auto putAway = [task](UIGuideMain& city) {
         city.reward.closeRewadConfirm();
         city.view.updateUserInfo();
         if (task == Task::sale) city.book.close();
-        tutorial::saveUserData(tutorial::amounts());
-        tutorial::setStage(errandOf(task).rewarded);
     };
     const auto levelNotice = [](bool (GuidedTaskReward::*open)(), const char* file) {
         return LessonStep<UIGuideMain>{.prepare =
@@ -118,7 +118,7 @@ UIGuideMain::Steps UIGuideMain::claimingTheReward(Task task) {
             .answered = claim,
             .track = errand.tracks.claimed},
         {.prompt = Prompt::hand({GuidedTaskReward::LIST, "button_result_yes"}),
-            .answered = pay,
+            .answered = putAway,
             .track = errand.tracks.paid},
         levelNotice(&GuidedTaskReward::roleLevelUp, GuidedTaskReward::NEW_LEVEL),
         levelNotice(&GuidedTaskReward::flushPrestigeLevelUp, GuidedTaskReward::NEW_FAME),

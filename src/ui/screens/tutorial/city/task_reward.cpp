@@ -13,6 +13,9 @@
 void GuidedTaskReward::openRewardConfirm(int taskId) {
     initRewardInfo(taskId);
     initConfirmRewardInfo();
+    m_lastExpLevel = hero().expLevel();
+    m_lastFameLevel = hero().fameLevel();
+    tutorial::earn(m_rewardInfo);
 }
 
 void GuidedTaskReward::initRewardInfo(int taskId) {
@@ -35,9 +38,6 @@ void GuidedTaskReward::initConfirmRewardInfo() {
 void GuidedTaskReward::closeRewadConfirm() {
     screen.closeView(LIST);
     ui::closeGainPanel(screen);
-    m_lastExpLevel = hero().expLevel();
-    m_lastFameLevel = hero().fameLevel();
-    tutorial::earn(std::exchange(m_rewardInfo, {}));
 }
 
 bool GuidedTaskReward::roleLevelUp() {

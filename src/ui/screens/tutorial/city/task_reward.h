@@ -12,8 +12,8 @@ public:
 
     explicit GuidedTaskReward(UIBasicLayer& city) : screen(city) {}
 
-    void openRewardConfirm(int taskId);
-    void closeRewadConfirm();  // and pays
+    void openRewardConfirm(int taskId);  // and pays, so that what the player has seen is his
+    void closeRewadConfirm();
 
     // False, and nothing opens, unless the last reward has raised that level.
     bool roleLevelUp();
