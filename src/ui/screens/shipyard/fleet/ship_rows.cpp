@@ -4,6 +4,7 @@
 #include "data/static/catalogue/fonts.h"
 #include "engine/ui/controls.h"
 #include "ui/common/details/ship_facts.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -91,8 +92,7 @@ void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& n
 void showCommander(Widget* row, const std::string& name, int level, const std::string& portrait) {
     ui::setIcon(row, "image_head", portrait);
     ui::setLevel(row, "label_lv", level);
-    ui::setText(row, "label_player_name", ui::literally(name));
-    ui::shrinkToWidth(row, "label_player_name");
+    ui::setOneLine(row, "label_player_name", name);
 }
 
 void updateFleetShipInfo(Widget* row, const Formation& formation, int position) {
