@@ -82,7 +82,9 @@ void RepairDesk::askToRepair() {
     const bool hasPrice = m_fleetAndDockShips->shipyard_repair_ship_cost_coin > 0;
     if (!hasPrice) return UIInform::openConfirmYes(screen, "TIP_DOCK_REPAIR_ALL_FAIL");
     const int64_t cost = repairCost(listed(), *m_fleetAndDockShips);
-    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
+    if (hero().coins() < cost)
+        return UIInform::openSilverNotEnoughYesOrNo(
+            ui::fill(ui::phrase("TIP_DOCK_REPAIR_COIN_NOT"), {{"[num]", ui::numSegment(cost)}}));
     ui::askToRepairHulls(screen, list, cost, [this] { listAgain(); });
 }
 
