@@ -118,8 +118,8 @@ void settleNpcExchange(int elementId, int option) {
     const auto goods = itemsIn(chosen.result), cost = itemsIn(chosen.cost);
     if (!goods) return;
     LandWarriorData& party = LandWarriorData::getInstance();
+    party.AppendMazeGetItem(goods->itemId, goods->count);  // before the payment, which announces the load
     if (chosen.price == NpcOption::Price::supply)
         party.SetDropOrUseItem(LandWarriorData::SUPPLY_ITEM, StrUtils::toInt(chosen.cost));
     if (chosen.price == NpcOption::Price::item && cost) party.SetDropOrUseItem(cost->itemId, cost->count);
-    party.AppendMazeGetItem(goods->itemId, goods->count);
 }

@@ -184,6 +184,7 @@ TEST_F(MazeEntities, AnOfferIsTakenOnlyByThoseWhoCanPay) {
     }
     EXPECT_EQ(text("text_supply_num"), "36");
     EXPECT_EQ(party().findInBag(2)->count, 3 - 2 + 3);
+    EXPECT_TRUE(text("label_ship_sailor_num_1").starts_with(std::to_string(party().bagLoad) + "/"));
 }
 
 TEST_F(MazeEntities, ATrapHurtsOnceForEachStepIntoIt) {
