@@ -137,7 +137,7 @@ const std::string A_GIFT_TO_THE_FORT = R"(
 )";
 
 const std::string FIRST_WORDS =
-    "tap button_tavern\ncontains panel_left/label_content Red sails off the harbour mouth\n";
+    "tap button_palace\ncontains panel_left/label_content Red sails off the harbour mouth\n";
 const std::string IN_A_CUT_SCENE = R"(
     include parts/strong_fleet.steps
     remember mainTaskId 2
