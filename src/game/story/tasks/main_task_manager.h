@@ -20,6 +20,8 @@ public:
 
     const PARTSINFO* currentPart() const override { return getPartInfo(taskId, partId); }
 
+    int checkTaskAction() override;
+
     void onServerEvent(const Reply& reply);
     void notifyUIPartDelayTime(double delay);  // then PlayMainTaskDrama
     void PlayMainTaskDrama();
@@ -29,6 +31,7 @@ public:
 
 private:
     bool isDramaPending = false;
+    bool hasNoCrew = false;  // in port
 
     void OnMainTaskDramaEnd();
     void takeTask(const wire::CurrentMainTaskInfo* info);
