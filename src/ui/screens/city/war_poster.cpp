@@ -84,7 +84,7 @@ void fitToText(Widget* section) {
 
 const ButtonTable<WarPoster> WarPoster::buttons = {
     {"button_close", &WarPoster::close},
-    {"button_enterfort", [](WarPoster&) { doors::nationWarEntrance(); }},
+    {"button_enterfort", &WarPoster::enterFort},
 };
 
 WarPoster::WarPoster(const wire::GetCityPrepareStatusResult& war)
@@ -95,6 +95,12 @@ WarPoster::WarPoster(const wire::GetCityPrepareStatusResult& war)
 void WarPoster::onEnter() {
     CityPanel::onEnter();
     openCountryWarPoster(*status);
+}
+
+void WarPoster::enterFort() {
+    if (hero().curCityAreaId != hero().nation)
+        return UIInform::openConfirmYes(*this, "TIP_PALACE_COUNTRY_DEFENSE_NOT_ENTER1");
+    doors::nationWarEntrance();
 }
 
 void WarPoster::openCountryWarPoster(const wire::GetCityPrepareStatusResult& war) {

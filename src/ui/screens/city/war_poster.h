@@ -17,5 +17,6 @@ private:
 
     const wire::Owned<wire::GetCityPrepareStatusResult> status;
 
+    void enterFort();
     void openCountryWarPoster(const wire::GetCityPrepareStatusResult& war);
 };

@@ -290,6 +290,10 @@ TEST_F(CityRepliesTest, ThePosterNamesTheHerosOwnEnemyWhoeverAsked) {
     EXPECT_EQ(flags, (std::vector{flags.at(0), flags.at(0) + 40, flags.at(0) + 80}));
     shot("war-poster");
     tap("button_enterfort");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Only captains of this city's nation may enter its fort.");
+    tap("button_error_yes");
+    hero().curCityAreaId = 4;
+    tap("button_enterfort");
     EXPECT_EQ(entered.size(), 1u);
 }
 
