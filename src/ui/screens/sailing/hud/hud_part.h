@@ -12,7 +12,7 @@ class HudPart : public ScreenPart {
 public:
     explicit HudPart(UISailHUD& hud) : ScreenPart(hud), hud(hud), sea(hud.m_sailScene) {}
 
-    void stopWaiting() { held.reset(); }  // the link is lost
+    void stopWaiting() { held.reset(); }  // refused, or the link is lost
 
 protected:
     UISailHUD& hud;
