@@ -116,15 +116,6 @@ TEST_F(StoryTasks, RepliesFulfilTheConditions) {
     EXPECT_TRUE(isDue());
 }
 
-TEST_F(StoryTasks, AFightWaitsForSailors) {
-    PARTSINFO part;
-    part.has_npc = true;
-    takePart(part);
-    EXPECT_EQ(main.checkTaskAction(), 0);
-    hears<GetCrewResult>(R"({"crewNum": 1})");
-    EXPECT_EQ(main.checkTaskAction(), 1);
-}
-
 TEST_F(StoryTasks, APlaceAtSeaIsACircleThatRoutesPassBy) {
     PARTSINFO part;
     part.has_position = true;

@@ -25,7 +25,6 @@
 #include "wire/shared.h"
 #include "wire/ships.h"
 #include "wire/tasks.h"
-#include "wire/tavern.h"
 
 static int partAfter(int completed) {
     return completed < INT_MAX ? completed + 1 : completed;
@@ -50,12 +49,7 @@ int MainTaskManager::GetDramaIDByTask(int taskId, int partId) {
 
 void MainTaskManager::forgetPlayer() {
     TaskProgress::forgetPlayer();
-    isDramaPending = hasNoCrew = false;
-}
-
-// A fight waits for sailors. Else the tavern, where they are hired, would lead a beaten fleet back into it.
-int MainTaskManager::checkTaskAction() {
-    return hasNoCrew && hasFight() ? 0 : TaskProgress::checkTaskAction();
+    isDramaPending = false;
 }
 
 bool MainTaskManager::isInArea(const PARTSINFO& part, CityAreaType area) const {
@@ -78,9 +72,7 @@ void MainTaskManager::onServerEvent(const Reply& reply) {
     if (const auto* city = wire::as<GetCurrentCityDataResult>(reply.message)) {
         takeTask(city->mainTaskInfo);
         takeCity(*city);
-        hasNoCrew = city->currentCrewNum <= 0;
     }
-    if (wire::as<GetCrewResult>(reply.message)) hasNoCrew = false;
     if (const auto* voyage = wire::as<GetSailInfoResult>(reply.message)) {
         takeTask(voyage->mainTaskInfo);
         takeSeaPosition(voyage->seaData);

@@ -20,8 +20,6 @@ public:
 
     const PARTSINFO* currentPart() const override { return getPartInfo(taskId, partId); }
 
-    int checkTaskAction() override;
-
     void onServerEvent(const Reply& reply);
     void notifyUIPartDelayTime(double delay);  // then PlayMainTaskDrama
     void PlayMainTaskDrama();
@@ -31,7 +29,6 @@ public:
 
 private:
     bool isDramaPending = false;
-    bool hasNoCrew = false;  // in port
 
     void OnMainTaskDramaEnd();
     void takeTask(const wire::CurrentMainTaskInfo* info);
