@@ -184,8 +184,10 @@ TEST_F(WarSiege, ASilentServerIsNamedAndTheRetreatStaysOpen) {
     EXPECT_EQ(returns.size(), 1u) << "it is asked again";
 }
 
-TEST_F(WarSiege, TheSilenceAfterTheWarIsNoLostLink) {
+TEST_F(WarSiege, AfterTheWarNoShotFallsAndTheSilenceIsNoLostLink) {
     attack(R"("left_time": 1)");
+    seconds(2);
+    turn({9}, SHIP, 0);
     seconds(47);
     EXPECT_EQ(text(NOTICE), "TIP_COUNTRY_WAR_TIME_OVER");
     answer("button_error_yes");

@@ -132,9 +132,7 @@ void UINationWarHUD::updateBySecond() {
         if (m_retreatSecondsLeft == 0) UIInform::openViewAutoClose(*this, "TIP_WAR_RETREAT_SAFELY");
     }
     ui::show(view(), "button_68", ChatData::getInstance().GetHasNewMsg());
-    if (--m_warSecondsLeft > 0) return;
-    cancel(HUD_CLOCK);
-    openTipsView(Notice::timeOver);
+    if (--m_warSecondsLeft <= 0) openTipsView(Notice::timeOver);
 }
 
 void UINationWarHUD::setCityAndShipFleetInfo(
@@ -193,7 +191,7 @@ void UINationWarHUD::openTipsView(Notice notice) {
     const auto endAttack = [this] { battle.endAttack(); };
     switch (notice) {
         case Notice::timeOver:
-            m_isTimeOver = true;
+            battle.countryWarStop();
             return UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_TIME_OVER", endAttack);
         case Notice::cityBreached:
             return UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_CITY_BREACHED", endAttack);
@@ -201,8 +199,7 @@ void UINationWarHUD::openTipsView(Notice notice) {
             return UIInform::openConfirmYes(
                 *this, "TIP_COUNTRY_WAR_PLAYER_DIED", [this] { battle.openReachDepot(); });
         case Notice::retreat: return UIInform::askBeforeLoss(*this, retreat, endAttack);
-        case Notice::silentServer:  // as it rightly is once the time is over
-            if (!m_isTimeOver) UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
+        case Notice::silentServer: UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
     }
 }
 

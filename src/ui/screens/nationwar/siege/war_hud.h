@@ -47,7 +47,7 @@ private:
     int64_t m_warSecondsLeft;
     int m_retreatSecondsLeft = 180;
     int m_loadingTip = 0;
-    bool m_hasPlayerDied = false, m_isTimeOver = false;
+    bool m_hasPlayerDied = false;
     std::optional<ChatTicker> m_chat;
 
     Widget* view() const;
