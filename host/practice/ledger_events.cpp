@@ -49,7 +49,7 @@ struct Events : Entry {
         if (share.HasMember("id")) send(PIRATES, {{"type", 1}, {"rank", place}}, share);
     }
 
-    // By merit.
+    // By merit. The next war finds the funds as the first one did.
     void shareSpoils() {
         Value share;
         const int64_t merit = getInt64(at(memory, "war"), "merit");
@@ -58,7 +58,7 @@ struct Events : Entry {
         send(getInt(at(memory, "war"), "hasFallen") ? VICTORY : TREATY,
             {{"nation_a", getInt(memory, "nation")}, {"nation_b", getInt(memory, "warEnemy")}}, {});
         if (merit > 0) send(WAR, {}, share);
-        set(at(memory, "war"), {{"merit", 0}});
+        set(copy(memory, "war", json::member(ledger.file("memory"), "war")), {{"merit", 0}});
     }
 
     void easeShortage() {

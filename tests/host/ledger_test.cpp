@@ -840,6 +840,7 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     ask<wire::GetCityPrepareStatus>();
     EXPECT_EQ(answers.lookUp("$memory.notices.0.fame"), "20");
     EXPECT_EQ(answers.lookUp("$memory.war.merit"), "0");
+    EXPECT_EQ(answers.lookUp("$memory.war.mercenaryFund"), "18000") << "the next war needs gifts too";
 }
 
 TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCarry) {
