@@ -85,6 +85,13 @@ TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
     EXPECT_EQ(tapAgain(), "");
     stopListening(wait);
     EXPECT_EQ(tapAgain(), "pvp^") << "the second one was only held back";
+
+    widget(scene(), "n")->setPosition({100, 0});
+    seconds(0.5);
+    EXPECT_EQ(tapAgain({95, 50}), "pvp^");
+    EXPECT_EQ(tapAgain({105, 50}), "nvn^") << "its neighbour was there all the time";
+    widget(scene(), "d")->setPosition({50, 0});
+    EXPECT_EQ(tapAgain({95, 50}), "");
 }
 
 TEST_F(InputTest, AHitGoesThroughClipAndCameraAndAReleaseElsewhereCancels) {

@@ -66,9 +66,9 @@ Touch Fingers::begin(int finger, Point point) {
     if (gestures.contains(finger))
         goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
     Gesture gesture = {.touch = {finger, point, point, point}};
-    const bool isHasty = isOnLastTap(point);
+    const bool isHasty = isOnLastTap(point) && hasSpotChanged();
     for (const Claim& claim : candidates(gesture)) {
-        const bool isSeen = !isHasty || !claim.node() || std::ranges::count(lastTap.claims, claim) > 0;
+        const bool isSeen = !isHasty || tookLastTap(claim);
         if (!isSeen && claim.widget) gesture.unseen = claim.widget;
         if (isSeen ? offer(claim, gesture) : claim.swallows()) break;
     }
@@ -122,6 +122,20 @@ bool Fingers::offer(const Claim& claim, Gesture& gesture) {
 bool Fingers::isOnLastTap(Point point) const {
     const int64_t passed = wallClock::nanoseconds() - lastTap.nanoseconds;
     return passed >= 0 && passed < TIME_TO_LOOK && isNear(point, lastTap.point);
+}
+
+// If not, a finger that comes down beside it means a neighbour.
+bool Fingers::hasSpotChanged() const {
+    Gesture again = {.touch = {NO_FINGER, lastTap.point, lastTap.point, lastTap.point}};
+    for (const Claim& claim : candidates(again)) {
+        if (!tookLastTap(claim)) return true;
+        if (claim.swallows()) break;
+    }
+    return false;
+}
+
+bool Fingers::tookLastTap(const Claim& claim) const {
+    return !claim.node() || std::ranges::count(lastTap.claims, claim) > 0;
 }
 
 // One that nobody took leaves the spot to the tap before. So does one that was held back from all nodes, as

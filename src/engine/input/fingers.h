@@ -53,6 +53,8 @@ private:
 
     static std::vector<Claim> candidates(Gesture& gesture);
     bool isOnLastTap(Point point) const;
+    bool hasSpotChanged() const;
+    bool tookLastTap(const Claim& claim) const;  // or belongs to no node, as the loading window's
     void noteTap(const Gesture& gesture);
     bool offer(const Claim& claim, Gesture& gesture);
     bool isBusy(const Claim& claim) const;
