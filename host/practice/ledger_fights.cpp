@@ -229,7 +229,7 @@ struct Fights : Belongings {
     void countExploits() {
         constexpr int MARK = 300, MARKS = 3;
         const int reached = std::min(getInt(today(), "exploits") / MARK, MARKS);
-        set(memory, {{"exploitsDue", reached - getInt(today(), "exploitsRewarded")}, {"wavesFought", 0}});
+        set(memory, {{"exploitsDue", reached - getInt(today(), "exploitsRewarded")}});
         set(today(), {{"exploitsRewarded", reached}});
     }
 };

@@ -995,6 +995,14 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
 }
 
+TEST_F(LedgerTest, WavesOfPiratesAreCountedAnewHoweverTheLastAttackEnded) {
+    for (int attack = 0; attack < 2; ++attack) {
+        ask<wire::GetPirateAttackInfo>();
+        ask<wire::EndFight>(R"({"fightType": 2, "reason": 2})");
+        EXPECT_EQ(said("defensePirateTimes"), 1);
+    }
+}
+
 TEST_F(LedgerTest, EveryPortHasSomethingToMeetAndNoneOfItLiesAshore) {
     const HistCheck land;
     answers.remember("seaEvents", "[]");
