@@ -442,6 +442,7 @@ TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
     ask<wire::GetNextMapBlock>(R"({"days": 2})");
     ask<wire::ReachCity>();
     EXPECT_EQ(said("wareHouseDailyCost"), FEE);
+    ask<wire::ReachCity>();  // as after a fight in port
     EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(10000 - 2 * FEE));
 }
 
