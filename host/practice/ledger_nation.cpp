@@ -11,7 +11,7 @@ namespace {
 
 constexpr int64_t HIGHEST_WALL = 100000, COOLING = 300, MOST_FLEETS = 40, SILVER_A_FLEET = 1000;
 constexpr int64_t FIRST_GUNS = 200, MOST_GUNS = 1500, SILVER_A_GUN = 50;
-constexpr int64_t GOLD_FOR_A_DEPOT = 200;
+constexpr int64_t GOLD_FOR_A_DEPOT = 200, GOLD_A_FLEET = 5;
 
 std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);
@@ -170,11 +170,12 @@ struct NationSums : Summary {
         constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
         const Value& war = json::member(memory, "war");
         const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
-        const int64_t hired = getInt64(war, "mercenaryFund") / SILVER_A_FLEET;
+        const int64_t hired = getInt64(war, "mercenaryFund") / SILVER_A_FLEET,
+                      replaced = getInt64(war, "replacedFor") / GOLD_A_FLEET;
         const int64_t fire = getInt64(war, "superFireLeft");
         set(at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
                                   {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
-                                  {"hired", hired}, {"atHand", hired - getInt64(war, "away")},
+                                  {"hired", hired}, {"atHand", hired - getInt64(war, "away") + replaced},
                                   {"hasDepot", getInt64(war, "depotFund") >= GOLD_FOR_A_DEPOT},
                                   {"superFire", fire > COOLING ? FIRING
                                                 : fire > 0     ? COOLS

@@ -818,6 +818,10 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     EXPECT_EQ(said("obtain_score"), 1);
     ask<wire::GetNationWarMercenaryStatus>();
     EXPECT_EQ(said("available_mercenary"), 9);
+    answers.remember("golds", "100");
+    ask<wire::RecoverMercenary>(R"({"gold": 35})");
+    ask<wire::GetNationWarMercenaryStatus>();
+    EXPECT_EQ(said("available_mercenary"), 16) << "each lost one is replaced for 5 gold";
     answers.remember("war.mercenaryFund", "39900");
     for (const auto& [taken, code] : {std::pair(100, 0), {0, 20}}) {
         ask<wire::HireArmy>(R"({"consume_coins": 700})");
