@@ -75,6 +75,7 @@ TEST_F(SeaHud, WarnsOfShortSuppliesAndCrewAndUrgentlyOfVeryShortOnes) {
 }
 
 TEST_F(SeaHud, DoesNothingInAFrameInWhichNothingHasChanged) {
+    serverRemembers("warPhase", "0");  // no clock
     putToSea(R"("secondsPerSailDay": 100, "reportIntervalSec": 100, "drop_rate_increase_ramian_time": 50)");
     std::vector<Text*> labels;
     const std::function<void(Node&)> mark = [&](Node& node) {
