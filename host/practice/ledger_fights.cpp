@@ -161,8 +161,8 @@ struct Fights : Belongings {
         list(memory, "caught").Clear();
     }
 
-    // What was taken while the fight went on is lost only with the fleet: ships, food from the enemy's deck,
-    // and by the skill for it the stores of each class of ship that was boarded.
+    // What was taken while the fight went on is lost only with the fleet: ships, and by the skill for it the
+    // stores of each class of ship that was boarded. The food on the enemy's deck needs a victory.
     void takePrizes() {
         const Rows enemies = json::elements(shipsOf(enemyIn(memory, ledger), ledger));
         for (const Value& id : getArray(request, "catchShipIds")) {
@@ -171,7 +171,7 @@ struct Fights : Belongings {
             give(prize);
             append(memory, "caught", getArray(memory, "catchShips").back());
         }
-        int64_t food = 12;
+        int64_t food = isVictory(request) ? 12 : 0;
         for (const Value& classId : getArray(request, "catchGoodsShipIds")) {
             const int stores = getInt(rowWith(ledger.table("ships"), "id", classId.GetInt()), "supply_max");
             food += raisedBy(skillLevel(memory, skill::FORAGER), stores, 3) - stores;

@@ -1072,6 +1072,13 @@ TEST_F(LedgerTest, EachShipThatSinksCostsAStarOfTheVictory) {
     EXPECT_EQ(said("starForLoot"), 2);
 }
 
+TEST_F(LedgerTest, OnlyAVictoryBringsTheFoodOnTheEnemysDeck) {
+    for (const auto& [end, food] : {std::pair{"4", 0}, {"3", 0}, {"1", 12}}) {
+        ask<wire::EndFight>(R"({"reason": )" + std::string(end) + "}");
+        EXPECT_EQ(said("supply"), food);
+    }
+}
+
 TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
     answers.remember("today.exploits", "0");
     for (int wave = 0; wave < 2; ++wave) {
