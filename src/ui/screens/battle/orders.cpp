@@ -65,6 +65,9 @@ BattleOrders::BattleOrders(UIBasicLayer& hud, Widget* view, NavalBattle& battle,
             ui::find(ui::find(view, PICK_PANEL), nameOfSlot("panel_enemy_", i) + "/image_enemy_ship"));
     }
     ui::show(view, "panel_player_1/image_btn_on");
+    // A fight may be taken up again without the flagship, and then the others may be anywhere.
+    if (!battle.flagship() && !battle.share.myShips.empty())
+        select(battle.share.myShips.front()->info._index);
     initMainStrategyButton(Strategy::free, true);
 }
 
@@ -124,9 +127,12 @@ void BattleOrders::selectShip(Widget& picture) {
     if (!takesCommands() || isOrdering()) return;
     click();
     if (!battle.myShip(picture.tag())) return UIManager::ShowTips("IDS_COMMAND_MY");
-    if (picture.tag() == m_nSelectedShip) return;
+    if (picture.tag() != m_nSelectedShip) select(picture.tag());
+}
+
+void BattleOrders::select(int index) {
     ui::hide(view, nameOfSlot("panel_player_", m_nSelectedShip) + "/image_btn_on");
-    m_nSelectedShip = picture.tag();
+    m_nSelectedShip = index;
     ui::show(view, nameOfSlot("panel_player_", m_nSelectedShip) + "/image_btn_on");
     playStretch(view, m_nSelectedShip == 0 ? BUTTONS_GO : BUTTONS_COME);
     camera.glide();

@@ -45,6 +45,7 @@ private:
 
     void togglePause();
     void selectShip(Widget& picture);
+    void select(int index);
     bool canOrder();
     void beginPlacing();
     void togglePicking(Order::Kind kind);

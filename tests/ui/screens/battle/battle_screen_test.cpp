@@ -147,6 +147,16 @@ TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndTheEnemiesT
     EXPECT_EQ(battle().share.lockedTargetTag, 6);
 }
 
+TEST_F(BattleScreenTest, AFightThatIsTakenUpWithoutTheFlagshipShowsAShipThatIsLeft) {
+    start({ship(R"("current_hp": 0)"), ship(R"("current_hp": 0)"), ship(STILL)}, {ship(STILL)});
+    NRBasicShip& left = *battle().myShip(2);
+    left.helm.position = {400, 300};
+    seconds(1);
+    EXPECT_TRUE(sees("panel_player_3/image_btn_on") && !sees("panel_player_1/image_btn_on"));
+    const BattleCamera& camera = manager->find<UIBattleHUD>("UIBattleHUD")->camera;
+    EXPECT_LT((camera.toWindow(left.position()) - DESIGN_SIZE.centre()).length(), DESIGN_SIZE.height / 2);
+}
+
 TEST_F(BattleScreenTest, ASalvosHitsAddToOneNumberAndItsLossesToAnother) {
     const auto ship = put<Node>();
     for (int ball = 0; ball < 3; ++ball) {
