@@ -3,7 +3,7 @@
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/theme.h"
 #include "ui/common/players/card.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/screens/nationwar/siege/war_manage.h"
@@ -32,8 +32,7 @@ void UINationWarShip::setShipIcon(int shipType, int direction) {
     m_plate = plate->main();
     m_plate->setPosition(position());
     battle.getLayer()->add(m_plate);
-    ui::setText(m_plate, "label_captain", ui::literally(m_fleet.captain));
-    ui::shrinkToWidth(m_plate, "label_captain");
+    ui::setOneLine(m_plate, "label_captain", m_fleet.captain);
     if (m_type == SHIP_FLEET_TYPE::own) ui::setColour(m_plate, "label_captain", theme::GOLD);
     ui::setPercent(m_plate, "progressbar_fleet", m_fleet.beforeTheTurn().percentLeft());
 }
