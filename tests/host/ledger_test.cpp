@@ -355,7 +355,7 @@ TEST_F(LedgerTest, ABuildThatLacksMaterialTakesNothing) {
         R"({"3":[{"uniqueId":1,"equipmentId":25,"amount":1}],"5":[{"iid":75,"uniqueId":863,"amount":1}]})";
     answers.remember("bag", bag);
     ask<wire::BuildShip>(R"({"drawingId": 863})");
-    EXPECT_EQ(said("failed"), 1);
+    EXPECT_EQ(said("failed"), 2);
     EXPECT_EQ(answers.lookUp("$memory.bag"), bag);
 }
 
