@@ -125,15 +125,16 @@ struct Service : Belongings {
         add(war(), "wall", std::min(mended, lacking));
     }
 
-    // Or whatever else a beaten fleet asks first. Each turn that was told earns merit, and the last brings
-    // down the wall.
+    // Or whatever else a beaten fleet asks first. Each turn that was told earns merit, unless all hulls were
+    // at 1 already, and the last brings down the wall.
     void endSiege() {
         constexpr int64_t MERIT = 20;
         const int64_t began = getInt64(war(), "siegeBegan"), fought = wallClock::seconds() - began;
         set(war(), {{"siegeBegan", 0}});
         for (const Value& turn : ledger.table("siege")) {
             if (!began || fought < getInt(turn, "seconds")) break;
-            add(war(), "merit", MERIT);
+            const Rows ships = getArray(memory, "ships");
+            add(war(), "merit", sumOf(ships, "hp") > std::ssize(ships) ? MERIT : 0);
             for (Value& ship : list(memory, "ships"))
                 set(ship, {{"hp", std::max(getInt(ship, "hp") - getInt(turn, "hurt"), 1)}});
             set(war(), {{"hasFallen", getInt(turn, "wall") == 0}});

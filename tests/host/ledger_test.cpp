@@ -1105,6 +1105,16 @@ TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     EXPECT_EQ(lostAfter(200), 1500);
 }
 
+TEST_F(LedgerTest, AFleetThatWasShotToPiecesEarnsNoMoreMerit) {
+    const std::string merit = answers.lookUp("$memory.war.merit");
+    for (const int ship : {0, 1}) answers.remember("ships." + std::to_string(ship) + ".hp", "100");
+    for (const int siege : {1, 2}) {
+        answers.remember("war.siegeBegan", std::to_string(wallClock::seconds() - 10));
+        ask<wire::EndAttackCity>();
+        EXPECT_EQ(answers.lookUp("$memory.war.merit"), std::to_string(std::stoi(merit) + 20)) << siege;
+    }
+}
+
 TEST_F(LedgerTest, AClockThatWasADayBackTakesNoDay) {
     constexpr int DAY = 24 * 60 * 60;
     ask<wire::GetUserTasks>();
