@@ -90,8 +90,15 @@ TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
     seconds(0.5);
     EXPECT_EQ(tapAgain({95, 50}), "pvp^");
     EXPECT_EQ(tapAgain({105, 50}), "nvn^") << "its neighbour was there all the time";
-    widget(scene(), "d")->setPosition({50, 0});
+    Widget* cover = widget(scene(), "d");
+    cover->setPosition({50, 0});
     EXPECT_EQ(tapAgain({95, 50}), "");
+
+    seconds(0.5);
+    cover->setPosition({150, 0});
+    EXPECT_EQ(tapAgain({205, 50}), "dvd^");
+    cover->remove();
+    EXPECT_EQ(tapAgain({195, 50}), "") << "it was covered until now";
 }
 
 TEST_F(InputTest, AHitGoesThroughClipAndCameraAndAReleaseElsewhereCancels) {

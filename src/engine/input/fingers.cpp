@@ -127,7 +127,10 @@ bool Fingers::isOnLastTap(Point point) const {
 // If not, a finger that comes down beside it means a neighbour.
 bool Fingers::hasSpotChanged() const {
     Gesture again = {.touch = {NO_FINGER, lastTap.point, lastTap.point, lastTap.point}};
-    for (const Claim& claim : candidates(again)) {
+    const std::vector<Claim> now = candidates(again);
+    const auto isThere = [&now](const Claim& taker) { return std::ranges::count(now, taker) > 0; };
+    if (!std::ranges::all_of(lastTap.claims, isThere)) return true;
+    for (const Claim& claim : now) {
         if (!tookLastTap(claim)) return true;
         if (claim.swallows()) break;
     }
