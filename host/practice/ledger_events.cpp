@@ -49,8 +49,9 @@ struct Events : Entry {
         if (share.HasMember("id")) send(PIRATES, {{"type", 1}, {"rank", place}}, share);
     }
 
-    // By merit. The next war finds the funds as the first one did.
+    // By merit, also in a siege that the end cuts short. The next war finds the funds as the first one did.
     void shareSpoils() {
+        enterNation("EndAttackCity", *this);
         Value share;
         const int64_t merit = getInt64(at(memory, "war"), "merit");
         set(share, {{"coins", merit * 20}, {"golds", merit / 100}, {"sailorcoins", merit / 20},
@@ -205,8 +206,7 @@ struct Events : Entry {
     // whoever looks on hears of a war's end. Each period the masons can mend as much of the wall again.
     void passWarTime(int64_t passed) {
         constexpr int64_t LENGTHS[] = {8 * HOUR, 8 * HOUR, 50 * 60}, RESPITES[] = {2 * HOUR, 0, 10};
-        constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
-        constexpr int FOUGHT = 2, PHASES = 3;
+        constexpr int MASONS_PERIOD = 10 * 60, MASONRY = 8000, FOUGHT = 2, PHASES = 3;
         const int phase = getInt(memory, "warPhase"), next = (phase + 1) % PHASES;
         Value& war = at(memory, "war");
         const int64_t left = getInt64(war, "secondsLeft") - passed;

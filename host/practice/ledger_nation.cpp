@@ -11,7 +11,7 @@ namespace {
 
 constexpr int64_t HIGHEST_WALL = 100000, COOLING = 300, MOST_FLEETS = 40, SILVER_A_FLEET = 1000;
 constexpr int64_t FIRST_GUNS = 200, MOST_GUNS = 1500, SILVER_A_GUN = 50;
-constexpr int64_t GOLD_FOR_A_DEPOT = 200, GOLD_A_FLEET = 5;
+constexpr int64_t GOLD_FOR_A_DEPOT = 200, GOLD_A_FLEET = 5, MERIT_A_TURN = 20;
 
 std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);
@@ -125,16 +125,16 @@ struct Service : Belongings {
         add(war(), "wall", std::min(mended, lacking));
     }
 
-    // Or whatever else a beaten fleet asks first. Each turn that was told earns merit, unless all hulls were
-    // at 1 already, and the last brings down the wall.
+    // Or whatever else a beaten fleet asks first, or the war's end. Each turn until then earns merit, unless
+    // all hulls were at 1 already, and the last brings down the wall.
     void endSiege() {
-        constexpr int64_t MERIT = 20;
-        const int64_t began = getInt64(war(), "siegeBegan"), fought = wallClock::seconds() - began;
+        const int64_t began = getInt64(war(), "siegeBegan"), left = getInt64(war(), "secondsLeft");
+        const int64_t fought = wallClock::seconds() + std::min<int64_t>(left, 0) - began;
         set(war(), {{"siegeBegan", 0}});
         for (const Value& turn : ledger.table("siege")) {
             if (!began || fought < getInt(turn, "seconds")) break;
             const Rows ships = getArray(memory, "ships");
-            add(war(), "merit", sumOf(ships, "hp") > std::ssize(ships) ? MERIT : 0);
+            add(war(), "merit", sumOf(ships, "hp") > std::ssize(ships) ? MERIT_A_TURN : 0);
             for (Value& ship : list(memory, "ships"))
                 set(ship, {{"hp", std::max(getInt(ship, "hp") - getInt(turn, "hurt"), 1)}});
             set(war(), {{"hasFallen", getInt(turn, "wall") == 0}});

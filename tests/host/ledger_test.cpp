@@ -1115,6 +1115,17 @@ TEST_F(LedgerTest, AFleetThatWasShotToPiecesEarnsNoMoreMerit) {
     }
 }
 
+TEST_F(LedgerTest, ASiegeLastsNoLongerThanTheWar) {
+    answers.remember("warPhase", "2");
+    answers.remember("ships.0.hp", "500");
+    answers.remember("war.siegeBegan", std::to_string(wallClock::seconds() - 100));
+    answers.remember("war.secondsLeft", "10");
+    answers.remember("lastHeard", std::to_string(wallClock::seconds() - 100));
+    ask<wire::EndAttackCity>();
+    EXPECT_EQ(answers.lookUp("$memory.warPhase"), "0");
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "380") << "one turn";
+}
+
 TEST_F(LedgerTest, AClockThatWasADayBackTakesNoDay) {
     constexpr int DAY = 24 * 60 * 60;
     ask<wire::GetUserTasks>();
