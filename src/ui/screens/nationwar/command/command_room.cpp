@@ -104,6 +104,7 @@ private:
     void ShowCommandRoom() {
         ui::fillTable(m_mainWidget, "ListView_2", "panel_city_1", posts,
             [this](Widget* row, const MercenaryPost& city) { showCity(row, city); }, {.gap = 6});
+        ui::showHint(m_mainWidget, "ListView_2", posts.empty() ? ui::phrase("IDS_WAR_COMMAND_EMPTY") : "");
     }
 
     void showCity(Widget* row, const MercenaryPost& city) {
