@@ -1,6 +1,5 @@
 #include "host/practice/belongings.h"
 
-#include "core/util/strings.h"
 #include "data/number_lists.h"
 #include "host/practice/ledger.h"
 
@@ -105,9 +104,9 @@ void Belongings::reckonShip(Value& ship) const {
 // In the order of a material's bonuses.
 void Belongings::addBonuses(
     Value& thing, const char* bonuses, std::initializer_list<const char*> figures) const {
-    const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
-    for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
-        at(thing, figures.begin()[place]) = getInt64(thing, figures.begin()[place]) + values[place];
+    for (const Enhancement& slot : get_ship_enhance_value_array_from_string(json::getText(thing, bonuses)))
+        for (size_t place = 0; place < figures.size(); ++place)
+            at(thing, figures.begin()[place]) = getInt64(thing, figures.begin()[place]) + slot.values[place];
 }
 
 void Belongings::takeFromBag(const Value& wearer) const {

@@ -1,6 +1,7 @@
 // The ledger's page for what ships, captain and officers are equipped with, and how it becomes better.
 #include "core/util/joined.h"
 #include "core/util/strings.h"
+#include "data/number_lists.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
@@ -81,39 +82,39 @@ struct Gear : Belongings {
         for (const char* figure : worn) thing->RemoveMember(figure);
     }
 
-    // A material has a range for each figure, and gives another value of it each time.
-    std::string bonusesOf(int materialId) const {
+    // Each roll gives another value of the range.
+    int valueIn(const std::string& range) const {
         constexpr int STEP = 4;  // comes past all figures of the ranges that there are
-        const Value& material = rowWith(ledger.table("items"), "id", materialId);
-        return joined(
-            StrUtils::SplitString(json::getText(material, "property2"), ','),
-            [this](const std::string& range) {
-                const auto bounds = StrUtils::SplitStringToInt(StrUtils::ReplaceString(range, ",", "~"));
-                const int size = bounds.back() - bounds.front() + 1;
-                return std::to_string(bounds.front() + STEP * getInt(memory, "rolls") % size);
-            },
-            ",");
+        const auto bounds = StrUtils::SplitStringToInt(StrUtils::ReplaceString(range, ",", "~"));
+        return bounds.front() + STEP * getInt(memory, "rolls") % (bounds.back() - bounds.front() + 1);
     }
 
-    // Another roll names its material in another field.
-    void reinforce(
-        Value* thing, const char* material, const char* bonuses, const char* asked, const char* askedAnew) {
+    // A material has a range for each figure. What it brings is one text with what the other slot holds.
+    void reinforce(Value* thing, const char* material, const char* bonuses, int materialId, int slot = 0) {
         if (!thing) return;
-        const int materialId = getInt(request, request.HasMember(askedAnew) ? askedAnew : asked);
-        set(memory, {{"isReplaced", getInt(*thing, material) > 0}});
-        add(memory, "rolls", 1);
+        set(memory, {{"isReplaced", getInt(*thing, material) > 0}, {"rolls", getInt(memory, "rolls") + 1}});
         set(*thing, {{material, materialId}});
-        copy(*thing, bonuses, bonusesOf(materialId));
+        const Value& item = rowWith(ledger.table("items"), "id", materialId);
+        const auto ranges = StrUtils::SplitString(json::getText(item, "property2"), ',');
+        auto slots = get_ship_enhance_value_array_from_string(json::getText(*thing, bonuses));
+        for (size_t place = 0; int& bonus : slots[slot].values)
+            bonus = place < ranges.size() ? valueIn(ranges[place++]) : 0;
+        const auto textOf = [](int bonus) { return std::to_string(bonus); };
+        copy(*thing, bonuses,
+            joined(slots[0].values, textOf, ",") + "-" + joined(slots[1].values, textOf, ","));
     }
 
     void reinforceShip() {
-        reinforce(rowToChange(memory, "ships", "id", getInt(request, "shipId")), "optionId1",
-            "optional_value", "ItemId", "optionalItem1");
+        const int second = getInt(request, "optionalItem2");  // another roll names the material by its slot
+        const bool isSecond = second > 0 || getInt(request, "ItemType") == 2;  // the slot, despite its name
+        reinforce(rowToChange(memory, "ships", "id", getInt(request, "shipId")),
+            isSecond ? "optionId2" : "optionId1", "optional_value",
+            getInt(request, "ItemId") + getInt(request, "optionalItem1") + second, isSecond);
     }
 
     void reinforcePiece() {
         reinforce(pieceToChange(getInt(request, "equipmentId")), "optionalId", "optionalvalue",
-            "optionalItemId", "optionalItem");
+            getInt(request, "optionalItemId") + getInt(request, "optionalItem"));
     }
 };
 

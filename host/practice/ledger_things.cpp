@@ -76,17 +76,17 @@ struct Things : Belongings {
         const int id = getInt(request, "unique_id");
         const Value piece(rowWith(things(memory, ThingKind::shipEquipment), "uniqueId", id), allocator);
         if (useUp(pocket(ThingKind::shipEquipment), "uniqueId", id, 1))
-            salvage(ThingKind::shipEquipment, getInt(piece, "equipmentId"), getInt(piece, "optionalId"));
+            salvage(ThingKind::shipEquipment, getInt(piece, "equipmentId"), piece);
     }
 
     void dismantleShip() {
         const int id = getInt(request, "ship_unique_id");
         const Value ship(rowWith(getArray(memory, "dockShips"), "id", id), allocator);
-        if (takeShip(id)) salvage(ThingKind::ship, getInt(ship, "sid"), getInt(ship, "optionId1"));
+        if (takeShip(id)) salvage(ThingKind::ship, getInt(ship, "sid"), ship);
     }
 
-    // By the table, or else what it was built from; and the material that it was reinforced with.
-    void salvage(ThingKind kind, int id, int reinforcement) {
+    // By the table, or else what it was built from; and the materials that it was reinforced with.
+    void salvage(ThingKind kind, int id, const Value& thing) {
         Value& yield = at(memory, "yield");
         const auto addItem = [&](int itemId, int amount) {
             if (itemId > 0)
@@ -106,7 +106,7 @@ struct Things : Belongings {
                 getInt(design, "type") == int(kind) - 1)
                 for (const auto& [item, amount] : MATERIALS)
                     addItem(getInt(design, item), getInt(design, amount));
-        addItem(reinforcement, 1);
+        for (const char* slot : {"optionalId", "optionId1", "optionId2"}) addItem(getInt(thing, slot), 1);
     }
 
     // The battle tells how much is left of each stack.

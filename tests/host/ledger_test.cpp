@@ -850,7 +850,7 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
 
 TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCarry) {
     answers.remember("bag.3", R"([{"equipmentId": 331, "uniqueId": 1, "amount": 2},
-        {"equipmentId": 335, "uniqueId": 2, "amount": 1}, {"equipmentId": 336, "uniqueId": 3, "amount": 1},
+        {"equipmentId": 335, "uniqueId": 2, "amount": 1}, {"equipmentId": 336, "uniqueId": 3, "amount": 2},
         {"equipmentId": 25, "uniqueId": 4, "amount": 6}, {"equipmentId": 26, "uniqueId": 5, "amount": 2}])");
     answers.remember("golds", "100");
     answers.remember("bag.2", R"([{"equipmentId": 10, "uniqueId": 7, "amount": 0, "attack": 110}])");
@@ -872,6 +872,15 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(ship("attack"), "120");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
     EXPECT_EQ(ship("attack") + " " + ship("speed"), "150 140") << "the heavier gun slows her";
+    ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 336, "ItemType": 2})");
+    EXPECT_EQ(said("cost"), 2000) << "her second slot was empty";
+    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "152 235 95");
+    ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem2": 336})");
+    EXPECT_EQ(ship("optionId1") + " " + ship("optionId2") + " " + ship("speed"), "331 336 152");
+    answers.remember("ships.0.sid", "4");
+    ask<wire::GetReinforceShipList>("{}");
+    EXPECT_EQ(said("ship/0/optionalNum"), 2) << "as many as a Brigantine's card promises";
+    EXPECT_EQ(said("ship/0/optionalItem2"), 336);
 
     answers.remember("coins", "12000");
     answers.remember("bag.2", R"([{"equipmentId": 5, "uniqueId": 8, "amount": 0, "speed": 6}])");
