@@ -220,6 +220,15 @@ TEST_F(MazeEntities, ABuffComesInEqualSteps) {
     }
 }
 
+TEST_F(MazeEntities, ABuffThatHealsNobodyShowsNoHealth) {
+    for (const bool heals : {false, true}) {
+        party().AddMemberHpByPercent(-0.25f, true);
+        grant({.id = 50, .type = 2, .target = 1, .attack = 20, .blood = heals ? 10 : 0});
+        seconds(1);
+        EXPECT_EQ(sees("text_recovered"), heals);
+    }
+}
+
 TEST_F(MazeEntities, AHunterThatLosesTheHeroLetsOthersHaveHim) {
     spawn(Kind::monster, 1, {90, 0});
     frames(3);

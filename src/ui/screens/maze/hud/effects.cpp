@@ -31,7 +31,8 @@ void MazeEffects::MemberRecoverHp() {
     if (recovery.frameCount() == 0) InitRecoverAnim();
     glow(ui::find(view(), "image_player/image_3"), 0.8f);
     for (const char* panel : MAZE_MEMBER_PANELS) glow(ui::find(ui::find(view(), panel), "image_3"), 0.6f);
-    floatGain(std::exchange(party().pendingHealAmount, 0));
+    // Some welcome buffs heal nobody, and the last change may have been a harm.
+    if (const int gain = std::exchange(party().pendingHealAmount, 0); gain > 0) floatGain(gain);
 }
 
 void MazeEffects::glow(Widget* portrait, float scale) const {
