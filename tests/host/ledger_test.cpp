@@ -1258,6 +1258,21 @@ TEST_F(LedgerTest, AnExpeditionBringsHomeWhatItHasLeftAndFound) {
     EXPECT_EQ(said("treasure_status"), 0) << "a key to an empty chest";
 }
 
+TEST_F(LedgerTest, AFightInACaveHealsNobody) {
+    answers.remember("officers", R"([{"id": 7, "protoId": 1, "isCaptain": 0, "shipPosition": 0}])");
+    ask<wire::UpdateExploreTeam>(R"({"new_members": [{"type": 2, "unique_id": 7}]})");
+    for (int expedition = 0; expedition < 2; ++expedition) {
+        ask<wire::StartMazeExplore>(R"({"id": 3})");
+        ask<wire::MazeBattle>();
+        EXPECT_EQ(said("members/1/hp"), said("members/1/max_hp"));
+        ask<wire::ReportMazeStatus>(
+            R"({"member_status": [{"hp": 50}, {"type": 2, "unique_id": 7, "hp": 9, "max_hp": 90}]})");
+        ask<wire::MazeBattle>();
+        EXPECT_EQ(said("members/0/hp"), 50);
+        EXPECT_EQ(said("members/1/hp"), 9);
+    }
+}
+
 TEST_F(LedgerTest, AMarkedPlaceIsForgottenWithItsNote) {
     ask<wire::SetBookmarkPoint>(R"({"id": 1, "x": 34250, "y": 29050})");
     ask<wire::StartMazeExplore>(R"({"id": 4, "extra_id": 521})");
