@@ -1135,6 +1135,16 @@ TEST_F(LedgerTest, ASiegeLastsNoLongerThanTheWar) {
     EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "380") << "one turn";
 }
 
+TEST_F(LedgerTest, WhatWasPaidInATalkThatANewStartCutOffComesBackOnce) {
+    answers.remember("coins", "900000");
+    ask<wire::DeductCoins>(R"({"decuctCoins": 800000})");
+    for (const int login : {1, 2}) {
+        EXPECT_EQ(answers.lookUp("$memory.coins"), login == 1 ? "100000" : "900000");
+        ask<wire::TokenLogin>();
+        EXPECT_EQ(answers.lookUp("$memory.coins"), "900000") << login;
+    }
+}
+
 TEST_F(LedgerTest, AClockThatWasADayBackTakesNoDay) {
     constexpr int DAY = 24 * 60 * 60;
     ask<wire::GetUserTasks>();
