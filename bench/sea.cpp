@@ -144,7 +144,7 @@ void fromPortToPort(benchmark::State& state) {
     int days = 0;
     for (auto _ : state) {
         ::Voyage voyage(departure, road.points().front(), 0);
-        voyage.follow(road, ::Voyage::RouteEnd::port);
+        voyage.follow(road);
         while (voyage.isAutoSailing()) voyage.advance(App::FRAME_SECONDS);
         days = voyage.days();
     }
