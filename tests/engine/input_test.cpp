@@ -62,13 +62,13 @@ TEST_F(InputTest, TheSwitchesOfAWidgetDecideWhoIsHit) {
     }
 }
 
-TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
+TEST_F(InputTest, ASecondTapAtOnceReachesOnlyWhatTheFirstCould) {
     const auto tapAgain = [this](Point point = INSIDE) {
         touch(began, point);
         touch(ended, point);
         return std::exchange(events, "");
     };
-    widget(scene(), "p");
+    Widget* page = widget(scene(), "p");
     EXPECT_EQ(tapAgain(), "pvp^");
     EXPECT_EQ(tapAgain(), "pvp^");
     Widget* dialog = widget(scene(), "d");
@@ -79,17 +79,29 @@ TEST_F(InputTest, ASecondTapAtOnceIsForWhoTookTheFirst) {
     EXPECT_EQ(tapAgain(), "") << "it was meant for the dialog";
     EXPECT_EQ(tapAgain({95, 95}), "pvp^");
 
-    seconds(0.5);
-    EXPECT_EQ(tapAgain(), "pvp^");
-    const ListenerHandle wait = listen(-1, {}, Swallow::yes);
-    EXPECT_EQ(tapAgain(), "");
-    stopListening(wait);
-    EXPECT_EQ(tapAgain(), "pvp^") << "the second one was only held back";
+    // While the server is asked: at the same place, at another one, and where something opens meanwhile.
+    const std::pair<Point, bool> waits[] = {{INSIDE, false}, {{95, 95}, false}, {INSIDE, true}};
+    for (const auto& [point, opens] : waits) {
+        seconds(0.5);
+        EXPECT_EQ(tapAgain(), "pvp^");
+        const ListenerHandle wait = listen(-1, {}, Swallow::yes);
+        const auto veil = put<Layer>();
+        listen(*veil, {}, Swallow::yes);
+        Widget* answer = opens ? widget(scene(), "a") : nullptr;
+        EXPECT_EQ(tapAgain(point), "");
+        stopListening(wait);
+        veil->remove();
+        EXPECT_EQ(tapAgain(point), opens ? "" : "pvp^");  // the one before was only held back
+        if (answer) answer->remove();
+    }
 
     widget(scene(), "n")->setPosition({100, 0});
-    seconds(0.5);
-    EXPECT_EQ(tapAgain({95, 50}), "pvp^");
-    EXPECT_EQ(tapAgain({105, 50}), "nvn^") << "its neighbour was there all the time";
+    for (const bool isTab : {false, true}) {
+        seconds(0.5);
+        EXPECT_EQ(tapAgain({95, 50}), "pvp^");
+        page->setTouchable(!isTab);
+        EXPECT_EQ(tapAgain({105, 50}), "nvn^") << "its neighbour was there all the time";
+    }
     Widget* cover = widget(scene(), "d");
     cover->setPosition({50, 0});
     EXPECT_EQ(tapAgain({95, 50}), "");

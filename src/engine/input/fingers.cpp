@@ -13,12 +13,18 @@ namespace {
 constexpr int NO_FINGER = -1;
 constexpr float SPOT = 40;  // less than from one small button to the next
 constexpr int64_t TIME_TO_LOOK = 500'000'000;
+constexpr Rect WINDOW = {0, 0, DESIGN_SIZE.width, DESIGN_SIZE.height};
 
 bool covers(const Drawn& drawn, Point point) {
     const Size size = drawn.node->size();
     if (size.width <= 0 || size.height <= 0 || drawn.toWindow.determinant() == 0) return false;
     return drawn.clip.contains(point) &&
            Rect{0, 0, size.width, size.height}.contains(drawn.toWindow.inverse()(point));
+}
+
+Rect boxOf(const Drawn& drawn) {
+    const Size size = drawn.node->size();
+    return drawn.toWindow.around({0, 0, size.width, size.height}).cutTo(drawn.clip);
 }
 
 bool takesTouches(const Widget& widget) {
@@ -66,9 +72,11 @@ Touch Fingers::begin(int finger, Point point) {
     if (gestures.contains(finger))
         goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
     Gesture gesture = {.touch = {finger, point, point, point}};
-    const bool isHasty = isOnLastTap(point) && hasSpotChanged();
-    for (const Claim& claim : candidates(gesture)) {
-        const bool isSeen = !isHasty || tookLastTap(claim);
+    const std::vector<Claim> found = candidates(gesture);
+    const bool isHasty = isOnLastTap(point);
+    if (isHasty) gesture.sight = lastTap.sight;
+    for (const Claim& claim : found) {
+        const bool isSeen = !isHasty || !claim.node() || wasInSight(*claim.node(), point);
         if (!isSeen && claim.widget) gesture.unseen = claim.widget;
         if (isSeen ? offer(claim, gesture) : claim.swallows()) break;
     }
@@ -88,10 +96,15 @@ std::vector<Fingers::Claim> Fingers::candidates(Gesture& gesture) {
     }
 
     for (const Drawn& drawn : order) {
-        if (const auto own = ofNodes.extract(drawn.node))
+        if (const auto own = ofNodes.extract(drawn.node)) {
             for (const ListenerPtr& listener : own.mapped()) found.push_back({.listener = listener});
-        Widget* widget = covers(drawn, gesture.touch.point) ? as<Widget>(drawn.node) : nullptr;
-        if (!widget || !takesTouches(*widget) || holds(gesture.under, widget)) continue;
+            gesture.sight.push_back({drawn.node, WINDOW, false});
+        }
+        Widget* widget = as<Widget>(drawn.node);
+        const Rect box = widget ? boxOf(drawn) : Rect{};
+        if (box.width <= 0 || box.height <= 0 || !takesTouches(*widget)) continue;
+        gesture.sight.push_back({widget, box, widget->swallows()});
+        if (!covers(drawn, gesture.touch.point) || holds(gesture.under, widget)) continue;
         gesture.under.emplace_back(widget);
         found.push_back({.widget = widget});
     }
@@ -124,32 +137,17 @@ bool Fingers::isOnLastTap(Point point) const {
     return passed >= 0 && passed < TIME_TO_LOOK && isNear(point, lastTap.point);
 }
 
-// If not, a finger that comes down beside it means a neighbour.
-bool Fingers::hasSpotChanged() const {
-    Gesture again = {.touch = {NO_FINGER, lastTap.point, lastTap.point, lastTap.point}};
-    const std::vector<Claim> now = candidates(again);
-    const auto isThere = [&now](const Claim& taker) { return std::ranges::count(now, taker) > 0; };
-    if (!std::ranges::all_of(lastTap.claims, isThere)) return true;
-    for (const Claim& claim : now) {
-        if (!tookLastTap(claim)) return true;
-        if (claim.swallows()) break;
-    }
-    return false;
+bool Fingers::wasInSight(const Node& node, Point point) const {
+    const auto front = std::ranges::find_if(lastTap.sight,
+        [&](const Seen& seen) { return seen.box.contains(point) && (seen.hides || seen.node == &node); });
+    return front != lastTap.sight.end() && front->node == &node;
 }
 
-bool Fingers::tookLastTap(const Claim& claim) const {
-    return !claim.node() || std::ranges::count(lastTap.claims, claim) > 0;
-}
-
-// One that nobody took leaves the spot to the tap before. So does one that was held back from all nodes, as
-// while the server is asked, but from then on there is half a second again.
+// One that nobody took leaves the spot to the tap before.
 void Fingers::noteTap(const Gesture& gesture) {
     const Touch& touch = gesture.touch;
-    if (gesture.dragged || gesture.claims.empty() || !isNear(touch.start, touch.point)) return;
-    const bool isHeldBack = std::ranges::none_of(gesture.claims, &Claim::node);
-    if (!isHeldBack || !isNear(touch.point, lastTap.point)) lastTap.claims = gesture.claims;
-    lastTap.point = touch.point;
-    lastTap.nanoseconds = wallClock::nanoseconds();
+    if (!gesture.dragged && !gesture.claims.empty() && isNear(touch.start, touch.point))
+        lastTap = {touch.point, wallClock::nanoseconds(), gesture.sight};
 }
 
 bool Fingers::isBusy(const Claim& claim) const {

@@ -1,7 +1,7 @@
 // The fingers that are down, and who has claimed each. Inside the layer only.
 //
-// An impatient finger taps twice, and means what it has seen: for half a second after a tap its spot belongs
-// to whoever took that tap. What has opened there since, or come to light, takes none yet.
+// An impatient finger taps twice, and means what it has seen: for half a second after a tap another one there
+// reaches only what the first could have reached. What has opened since, or come to light, takes none yet.
 #pragma once
 #include <map>
 #include <vector>
@@ -37,24 +37,31 @@ private:
         bool operator==(const Claim& other) const;
     };
 
+    // What took touches, and where. Listeners do everywhere and hide nothing: a mask is looked through.
+    struct Seen {
+        WeakPtr<Node> node;
+        Rect box;  // in the window
+        bool hides;
+    };
+
     struct Gesture {
         Touch touch;
         std::vector<Claim> claims;           // front to back
         std::vector<WeakPtr<Widget>> under;  // all that the start would hit, swallowed or not
         WeakPtr<Widget> unseen;              // takes no tap yet, but may be dragged
         WeakPtr<Widget> dragged;             // has taken the touch over
+        std::vector<Seen> sight;             // front to back; of quick taps on one spot, the first one's
     };
 
     struct Tap {
         Point point;
         int64_t nanoseconds = 0;  // of its end
-        std::vector<Claim> claims;
+        std::vector<Seen> sight;
     };
 
     static std::vector<Claim> candidates(Gesture& gesture);
     bool isOnLastTap(Point point) const;
-    bool hasSpotChanged() const;
-    bool tookLastTap(const Claim& claim) const;  // or belongs to no node, as the loading window's
+    bool wasInSight(const Node& node, Point point) const;  // when the last tap was made
     void noteTap(const Gesture& gesture);
     bool offer(const Claim& claim, Gesture& gesture);
     bool isBusy(const Claim& claim) const;

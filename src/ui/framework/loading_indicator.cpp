@@ -69,6 +69,7 @@ void UILoadingIndicator::buildLight() {
 void UILoadingIndicator::buildFull() {
     if (tip.empty()) tip = randomTip();
     addPicture(tables().m_loadingImage, DESIGN_SIZE, DESIGN_SIZE.centre())->setName(PICTURE);
+    picture()->setTouchable(true);  // else what it hides would count as seen
     addPicture("res/loading/content_bg.png", {968, 144}, {639, 135})->setName(TIP_PANEL);
     addText(tip, 24, {770, 144}, {639, 135})->setName(TIP);
     addSpinner(60, {1050, 46});

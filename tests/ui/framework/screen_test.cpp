@@ -243,6 +243,14 @@ TEST_F(BasicLayerTest, AToastLetsTouchesThroughAndGoesButTheIndicatorBlocks) {
     UILoadingIndicator::removeSelf(screen);
     tap("button_page");
     EXPECT_EQ(screen.touches, "button_page button_page ");
+
+    UILoadingIndicator::showSelf(screen, UILoadingIndicator::Kind::full);
+    const Point hidden = centreOf(*widget("button_page"));
+    tapAt(hidden);
+    UILoadingIndicator::removeSelf(screen);
+    touch(TouchPhase::began, hidden);
+    touch(TouchPhase::ended, hidden);
+    EXPECT_EQ(screen.touches, "button_page button_page ") << "nobody can have seen it";
 }
 
 TEST_F(BasicLayerTest, APlayersNameIsNoMarkUpAndAQuestionCanBeTakenBack) {
