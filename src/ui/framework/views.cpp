@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "core/doors/maze_scene.h"
-#include "core/doors/sea.h"
 #include "core/doors/task_tracker.h"
 #include "core/events.h"
 #include "data/static/records/windows.h"
@@ -13,6 +11,7 @@
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/theme.h"
+#include "ui/framework/moving_world.h"
 
 namespace {
 
@@ -66,6 +65,12 @@ struct Holder : Node {
 // Many files bring a dark mask of their own.
 bool isVeil(const Widget& widget) {
     return widget.fill() == theme::SHADE && widget.touchable() && widget.size() == DESIGN_SIZE;
+}
+
+// Made by the first feature that adds to it.
+std::vector<const Door<Hold()>*>& movingWorlds() {
+    static std::vector<const Door<Hold()>*> worlds;
+    return worlds;
 }
 
 void bringBack(Node& node, int drawnMasks) {
@@ -197,8 +202,12 @@ void holdWhileOpen(Node& panel, Hold hold) {
 }
 
 void haltWhileOpen(Node& panel) {
-    for (const Hold& hold : {doors::holdVoyage(), doors::holdMaze()})
-        if (hold) holdWhileOpen(panel, hold);
+    for (const Door<Hold()>* world : movingWorlds())
+        if (const Hold hold = (*world)()) holdWhileOpen(panel, hold);
+}
+
+MovingWorld::MovingWorld(const Door<Hold()>& hold) {
+    movingWorlds().push_back(&hold);
 }
 
 void csbRunActionOne(Widget* panel) {

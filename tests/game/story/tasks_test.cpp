@@ -5,6 +5,7 @@
 #include "core/doors/session.h"
 #include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/fleet_place.h"
 #include "game/story/drama/drama_player.h"
 #include "game/story/tasks/companion_task_manager.h"
 #include "game/story/tasks/main_task_manager.h"
@@ -230,6 +231,13 @@ TEST_F(StoryTasks, ACompletionMovesThePlayer) {
                                            R"(, "currentPartId": )" + std::to_string(c.nextPart) + "}");
         EXPECT_EQ(destination, c.to) << c.companion << " " << c.task << " " << c.part;
     }
+
+    fleet().isAtSea = true;
+    arriveWithMainTask(2, 2);
+    destination.reset();
+    hears<CompleteMainTaskResult>(R"({"currentTaskId": 2, "nextPartId": 3})");
+    EXPECT_EQ(destination, city);
+    EXPECT_FALSE(fleet().isAtSea) << "the server has brought it home";
 }
 
 TEST_F(StoryTasks, AFinishedBattleIsLeftAlsoAfterARefusal) {

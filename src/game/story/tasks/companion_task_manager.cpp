@@ -8,7 +8,6 @@
 #include "core/doors/story_fights.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/fleet_place.h"
 #include "game/story/drama/drama_player.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
@@ -185,20 +184,14 @@ void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResul
     if (protoId == RED_BEARD)
         hasMoved |= moveOnWithRedBeard();
     else if (protoId == teller && taskId >= 1 && std::pair(taskId, partId) <= before)
-        hasMoved = comeHomeBeaten();
+        hasMoved = comeHome();  // beaten
     if (!hasMoved && !showsResults) leaveFinishedBattle();
-}
-
-// The server has brought the fleet there.
-bool CompanionTaskManager::comeHomeBeaten() {
-    fleet().isAtSea = false;
-    return changeToSceneByTag(SCENE_TAG::city);
 }
 
 bool CompanionTaskManager::moveOnWithRedBeard() {
     const auto at = [this](int task, int part) { return isAt(RED_BEARD, task, part); };
     if (at(0, 0)) return changeToSceneByTag(SCENE_TAG::city);
-    if (at(6, 1)) return comeHomeBeaten();
+    if (at(6, 1)) return comeHome();
     if (at(8, 1)) return changeToSceneByTag(SCENE_TAG::resumeAtSea);
     if (!currentPart() || !(at(5, 3) || at(7, 3) || at(9, 2) || at(9, 3))) return false;
     lastAction = currentPart()->action;

@@ -43,7 +43,6 @@ private:
     void takePart(const wire::CompanionTaskDefine& task);
     void takeFightResult(const wire::EndFightResult& result);
     void takeCompletion(const wire::CompleteCompanionTaskResult& reply);
-    static bool comeHomeBeaten();
     bool moveOnWithRedBeard();
     bool isAt(int companion, int task, int part) const;
 

@@ -17,7 +17,6 @@
 #include "net/reply.h"
 #include "net/requests/tasks.h"
 #include "ui/scenes/enter_battle.h"
-#include "ui/scenes/scene_loader.h"
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/market.h"
@@ -159,7 +158,7 @@ void MainTaskManager::takeCompletion(const Reply& reply) {
 
     const bool isAfterFirstFight = done && taskId == 2 && partId == 3;
     if (isAfterFirstFight)
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
+        comeHome();
     else
         leaveFinishedBattle();
     request::getUserTasks(nullptr);

@@ -8,12 +8,14 @@
 #include "core/platform/utils.h"
 #include "core/scene_tags.h"
 #include "data/fight_kinds.h"
+#include "data/models/fleet_place.h"
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/screen.h"
+#include "ui/scenes/scene_loader.h"
 #include "wire/bank.h"
 #include "wire/battle.h"
 #include "wire/city.h"
@@ -157,6 +159,11 @@ void TaskProgress::goOnWithoutAction() {
 
 void TaskProgress::leaveFinishedBattle() const {
     if (hasJustFought && currentPlace() == SCENE_TAG::battle) ui::backToFleet();
+}
+
+bool TaskProgress::comeHome() {
+    fleet().isAtSea = false;
+    return NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
 }
 
 void TaskProgress::hearDeeds(const Reply& reply) {

@@ -102,6 +102,7 @@ protected:
     void countShips(const wire::GetFleetAndDockShipsResult& reply, bool withFleet);
     void goOnWithoutAction();          // in the next frame, when the screen has finished making way
     void leaveFinishedBattle() const;  // where a task's fight has left the player with nothing to tap
+    static bool comeHome();            // the server has brought the fleet to port with the part's end
 
     virtual void forgetPlayer();
     virtual bool isInArea(const PARTSINFO& part, CityAreaType area) const = 0;

@@ -5,6 +5,7 @@
 #include "game/maze/scene_mgr.h"
 #include "net/requests/maze.h"
 #include "ui/framework/joystick.h"
+#include "ui/framework/moving_world.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_loader.h"
 
@@ -32,5 +33,6 @@ const Hang levelDoors[] = {
     {doors::playMazeBattle,
         [](const wire::MazeBattleResult& reply) { maze().roundRunner().ParseBattleRoundData(reply); }},
 };
+const ui::MovingWorld world(doors::holdMaze);
 
 }  // namespace

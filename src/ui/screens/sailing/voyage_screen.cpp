@@ -12,6 +12,7 @@
 #include "ui/common/voyages/cell_map.h"
 #include "ui/framework/audio.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/moving_world.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/enter_battle.h"
 #include "ui/screens/sailing/layers.h"
@@ -30,6 +31,7 @@ VoyageScreen* shownSea() {
 }
 
 const Hang hold(doors::holdVoyage, [] { return shownSea() ? shownSea()->hold() : nullptr; });
+const ui::MovingWorld voyage(doors::holdVoyage);
 const Hang isHeld(doors::isVoyageHeld, [] { return shownSea() && shownSea()->isHeld(); });
 
 }  // namespace
