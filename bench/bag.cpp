@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "core/global_state.h"
 #include "screens.h"
 #include "ui/screens/character/centre.h"
 #include "wire/items.h"
@@ -23,7 +22,6 @@ std::string bagOf(int things) {
 void openBag(benchmark::State& state) {
     const OffScreenWindow window;
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
     const practice::Said bag =
         practice::Answers::say(wire::type<wire::GetPersonalItemResult>, bagOf(int(state.range())));
     for (auto _ : state) {

@@ -5,7 +5,6 @@
 
 #include "client.h"
 #include "core/doors/warehouse.h"
-#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "screens.h"
 #include "ui/framework/window.h"
@@ -24,7 +23,6 @@ std::string copiesOf(const std::string& entry, int count) {
 void openBankLog(benchmark::State& state) {
     const OffScreenWindow window;
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
     const wire::Type& type = wire::type<wire::GetBankLogResult>;
     const std::string entry =
         R"("{\"time\": \"1790000000\", \"log\": {\"type\": 4, \"count\": 3, \"itemid\": 25}}")";

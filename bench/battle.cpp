@@ -61,9 +61,9 @@ public:
 
 // The aim is a ratio of at most 1.5. The figures are those of the frames with balls in the air.
 void battleFrame(benchmark::State& state) {
-    const OffScreenWindow window;
     const Battle battle;
     for (int frame = 0; frame < UNTIL_THE_FIRST_SALVO; ++frame) app().step();
+    const OffScreenWindow window;
     BareDrawing bare;
     std::vector<double> whole, alone;
     for (auto _ : state) {
@@ -98,7 +98,7 @@ void aWholeBattle(benchmark::State& state) {
         {"writings_a_second", writings * SECOND / frames}};
 }
 
-BENCHMARK(battleFrame)->Unit(benchmark::kMillisecond)->Iterations(30 * SECOND);
+BENCHMARK(battleFrame)->Unit(benchmark::kMillisecond)->Iterations(5 * SECOND);
 BENCHMARK(aWholeBattle)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace

@@ -17,7 +17,7 @@ constexpr int DRY_CITY = 1, RAINY_CITY = 3, SNOWY_CITY = 8;
 constexpr int FRAMES_UNTIL_ALL_DROPS_RUN = 30 * 60;
 
 // A busy city: events, hints, marks and both people in the street.
-class City : OffScreenWindow, Client {
+class City : Client {
 public:
     explicit City(int cityId) : cityId(cityId) {
         app().scene()->add(UIMain::createMainLayer());
@@ -27,6 +27,7 @@ public:
             "startPirateAttact": 1, "insuranceStatus": 1, "sideTaskId": 1, "sideTaskNeedGoodsId": 4})");
         tell(wire::type<wire::GetCityCurrentEventResult>, R"({"event_type": 1, "left_time": 7200})");
         for (int frame = 0; frame < FRAMES_UNTIL_ALL_DROPS_RUN; ++frame) app().step();
+        window.emplace();
     }
 
     void tellCityData() const {
@@ -39,6 +40,7 @@ public:
 
 private:
     int cityId;
+    std::optional<OffScreenWindow> window;
 };
 
 void cityFrame(benchmark::State& state, int cityId) {
@@ -57,10 +59,9 @@ void cityBuiltAgain(benchmark::State& state) {
     }
 }
 
-constexpr int FRAMES = 600;
-BENCHMARK_CAPTURE(cityFrame, dry, DRY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
-BENCHMARK_CAPTURE(cityFrame, rain, RAINY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
-BENCHMARK_CAPTURE(cityFrame, snow, SNOWY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
-BENCHMARK(cityBuiltAgain)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
+BENCHMARK_CAPTURE(cityFrame, dry, DRY_CITY)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(cityFrame, rain, RAINY_CITY)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(cityFrame, snow, SNOWY_CITY)->Unit(benchmark::kMillisecond);
+BENCHMARK(cityBuiltAgain)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "app/registry.h"
+#include "core/global_state.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
 #include "engine/scene/scene.h"
@@ -23,6 +24,7 @@ public:
         app().show(make<Scene>());
         app().step();
         services.emplace();
+        globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
         NRSceneManager::setNextScene(SCENE_TAG::none);
         app().step();
     }

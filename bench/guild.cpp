@@ -4,7 +4,6 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "screens.h"
 #include "wire/guild.h"
@@ -14,7 +13,6 @@ namespace {
 void openGuildPage(benchmark::State& state, const wire::Type& type, const std::string& head) {
     const OffScreenWindow window;
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
     hero().guildId = 1;
     std::string people;
     for (int cid = 1; cid <= state.range(); ++cid) {

@@ -5,7 +5,6 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "core/global_state.h"
 #include "engine/ui/table.h"
 #include "screens.h"
 #include "ui/framework/window_manager.h"
@@ -16,7 +15,6 @@ namespace {
 void marketListOfAThousand(benchmark::State& state) {
     constexpr int THINGS = 1000, GOODS = 79, SCROLLED_FRAMES = 600;
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
     const RefPtr<UIExchange> market = UIExchange::createExchange();
     app().scene()->add(market);
     UIManager::DismissLoading();

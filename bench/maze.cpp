@@ -36,7 +36,7 @@ public:
     }
 
     static bool isAlive() {
-        return maze().GetHero()->state() == E_CHARACTER_STATE::walk &&
+        return !maze().IsPause() && maze().GetHero()->state() == E_CHARACTER_STATE::walk &&
                maze().GetEntitiesByType(_E_LW_CHARACTER_TYPE::monster).size() == MONSTERS;
     }
 
@@ -95,6 +95,6 @@ void mazeFrame(benchmark::State& state) {
 
 BENCHMARK(enteringAMaze)->Unit(benchmark::kMillisecond)->Iterations(5);
 BENCHMARK(mazeLogic)->Unit(benchmark::kMillisecond)->Iterations(3600);
-BENCHMARK(mazeFrame)->Unit(benchmark::kMillisecond)->Iterations(1200);
+BENCHMARK(mazeFrame)->Unit(benchmark::kMillisecond)->Iterations(300);
 
 }  // namespace

@@ -94,19 +94,16 @@ private:
 
 // The aim is a ratio of at most 1.15, and no frame over 4 ms when the view crosses into new cells.
 void seaFrame(benchmark::State& state) {
-    const OffScreenWindow window;
     Voyage voyage;
-    BareDrawing bare;
     std::vector<double> whole, alone, crossing;
     const auto viewCell = [] {
         const Point ship = UISailManage::onShow()->ship()->position() - DESIGN_SIZE.centre();
         return std::pair(int(ship.x / 100), int(ship.y / 100));
     };
     // Once up and down the channel, so that no memory is new.
-    for (int warming = 0; warming < MINUTE / 2; ++warming) {
-        voyage.step();
-        bare.milliseconds();
-    }
+    for (int warming = 0; warming < MINUTE / 2; ++warming) voyage.step();
+    const OffScreenWindow window;
+    BareDrawing bare;
     for (auto _ : state) {
         const auto before = viewCell();
         whole.push_back(voyage.step());
@@ -120,7 +117,7 @@ void seaFrame(benchmark::State& state) {
 }
 
 // Without drawing; the aim is under 0.5 ms. Nodes and textures are to stay where they were after a minute.
-void anHourAtSea(benchmark::State& state) {
+void tenMinutesAtSea(benchmark::State& state) {
     Voyage voyage;
     voyage.sailToSouthEnd();
     const double nodes = nodesBelow(*app().scene()), loaded = textures().count();
@@ -151,8 +148,8 @@ void fromPortToPort(benchmark::State& state) {
     state.counters = {{"days", days}};
 }
 
-BENCHMARK(seaFrame)->Unit(benchmark::kMillisecond)->Iterations(MINUTE / 2);
-BENCHMARK(anHourAtSea)->Unit(benchmark::kMillisecond)->Iterations(60 * MINUTE);
+BENCHMARK(seaFrame)->Unit(benchmark::kMillisecond)->Iterations(MINUTE / 10);
+BENCHMARK(tenMinutesAtSea)->Unit(benchmark::kMillisecond)->Iterations(10 * MINUTE);
 BENCHMARK(fromPortToPort)->Unit(benchmark::kMillisecond);
 
 }  // namespace

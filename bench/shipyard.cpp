@@ -13,7 +13,7 @@ namespace {
 // So many rows, in each of which "#" is a number that goes down.
 std::string rows(int count, const char* row) {
     std::string list;
-    for (int i = count; i > 0; --i) list += ui::fill(row, {{"#", i}}) + (i > 1 ? "," : "");
+    for (int i = count; i > 0; --i) list += ui::fill(row, {{"#", std::to_string(i)}}) + (i > 1 ? "," : "");
     return "[" + list + "]";
 }
 
@@ -71,7 +71,7 @@ void reinforcementOf1000PiecesIsListed(benchmark::State& state) {
         yard.hear(pieces);
         app().step();
     }
-    if (!app().scene()->find("table_rows")) state.SkipWithError("no rows");
+    if (!app().scene()->find("table_rows")->find("button_enhance_slot")) state.SkipWithError("no rows");
 }
 
 BENCHMARK(dockOf200ShipsOpens)->Unit(benchmark::kMillisecond)->Iterations(50);

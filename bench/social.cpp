@@ -6,7 +6,6 @@
 
 #include "client.h"
 #include "core/doors/mail.h"
-#include "core/global_state.h"
 #include "net/chat/conversations.h"
 #include "screens.h"
 #include "ui/framework/window_manager.h"
@@ -29,7 +28,6 @@ std::string jsonRows(int count, const std::string& row) {
 // The reply is made once: reading it from json is no work of the client's.
 void measureOpening(benchmark::State& state, const wire::Type& type, const std::string& json, auto open) {
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
     const practice::Said said = practice::Answers::say(type, json);
     const auto openOnce = [&] {
         open([&](const Node* asker) {
@@ -83,7 +81,6 @@ void channelOfFiveThousand(benchmark::State& state) {
 // A line a second.
 void chatOfAnHour(benchmark::State& state) {
     const Client client;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     UISocial& social = UISocial::openSocialLayer(*app().scene());
     ChatLines lines(social, social.openView("navrelUI_chat.csb"));
     int64_t second = 0;

@@ -5,7 +5,6 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "core/global_state.h"
 #include "data/static/static_data_manager.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
@@ -38,7 +37,6 @@ class PriceList : public IUIBase {
 class ClientWithWindows : Client {
 public:
     ClientWithWindows() {
-        globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
         files().makeFolder(folder + "/" + ui::scenePath(""));
         files().replace(folder + "/" + ui::scenePath(FILE_NAME), VIEW);
         for (int id = FIRST_ID; id < FIRST_ID + WINDOWS; ++id) {
