@@ -112,7 +112,8 @@ void LandWarriorData::AppendMazeGetItem(int itemId, int count) {
         .maxCount = item->max_durability,
         .weight = weightOf(itemId)};
     std::map<int, ItemConfig>& pocket = item->maze_useable ? usableItems : otherItems;
-    pocket.emplace(itemId, empty).first->second.count += count;
+    ItemConfig& entry = pocket.emplace(itemId, empty).first->second;
+    entry.count = limitedSum(entry.count, count);
     bagLoad = loadWith(bagLoad, count, empty.weight);
     receivedItems.push_back({itemId, count});
 }
@@ -120,11 +121,11 @@ void LandWarriorData::AppendMazeGetItem(int itemId, int count) {
 void LandWarriorData::SetDropOrUseItem(int itemId, int count) {
     std::map<int, ItemConfig>& pocket = usableItems.contains(itemId) ? usableItems : otherItems;
     if (itemId == SUPPLY_ITEM) {
-        supplyCount -= count;
+        supplyCount = limitedDifference(supplyCount, count);
         bagLoad = loadWithout(bagLoad, count, supplyWeight);
         NREventManager::PushEvent(EVT_MAZE_SUPPLY_CHANGED);
     } else if (const auto found = pocket.find(itemId); found != pocket.end()) {
-        found->second.count -= count;
+        found->second.count = limitedDifference(found->second.count, count);
         bagLoad = loadWithout(bagLoad, count, found->second.weight);
         if (found->second.count <= 0) pocket.erase(found);
     }

@@ -118,6 +118,17 @@ TEST_F(MazeModelTest, UsingThingsLightensTheBag) {
     EXPECT_EQ(pushed(EVT_MAZE_BAG_CHANGED), 3);
 }
 
+TEST_F(MazeModelTest, AbsurdAmountsDoNoHarm) {
+    constexpr int LEAST = INT_MIN, MOST = INT_MAX;
+    push<wire::ListMazeBagResult>(R"({"items": [{"item_id": 506, "item_type": 3, "item_amount": 2147483647},
+        {"item_id": 508, "item_type": 3, "item_amount": -2147483648}]})");
+    maze().AppendMazeGetItem(506, MOST);
+    maze().SetDropOrUseItem(508, 1);
+    maze().SetDropOrUseItem(506, LEAST);
+    maze().SetDropOrUseItem(LandWarriorData::SUPPLY_ITEM, LEAST);
+    EXPECT_EQ(maze().usableItems[506].count, MOST);
+}
+
 TEST_F(MazeModelTest, WhatWasPackedIsAtHandFromTheStart) {
     gatherAndSetOut();
     maze().prepItems[0].count = 2;
