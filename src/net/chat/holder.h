@@ -43,7 +43,9 @@ public:
 
     const std::vector<ChatLine>& historyLines() const { return history.lines(); }
 
-    std::span<const NRChatUser> channelUsers(const std::string& channel) const { return members.of(channel); }
+    const std::list<NRChatUser>& channelUsers(const std::string& channel) const {
+        return members.of(channel);
+    }
 
     const NRChatUser* GetChannelUserByName(const std::string& name) const { return members.named(name); }
 

@@ -1,14 +1,15 @@
 // Who is in the channels that the player has joined.
 #pragma once
+#include <list>
 #include <map>
-#include <span>
+#include <unordered_map>
 #include <vector>
 
 #include "net/chat/line.h"
 
 class ChannelMembers {
 public:
-    std::span<const NRChatUser> of(const std::string& channel) const;
+    const std::list<NRChatUser>& of(const std::string& channel) const;  // in the order in which they came
     const NRChatUser* named(const std::string& name) const;  // in any channel; null when nobody has that name
 
     void replace(const std::string& channel, const std::vector<NRChatUser>& users);
@@ -19,5 +20,14 @@ public:
     void clear() { lists.clear(); }
 
 private:
-    std::map<std::string, std::vector<NRChatUser>> lists;
+    // Thousands may come and go at once, so each is found without a walk.
+    struct Channel {
+        std::list<NRChatUser> users;
+        std::unordered_map<int, std::list<NRChatUser>::iterator> places;  // by cid
+
+        void put(const NRChatUser& user);
+        void remove(int cid);
+    };
+
+    std::map<std::string, Channel> lists;
 };

@@ -173,9 +173,16 @@ TEST_F(Chat, AFloodOfLinesAndMembersDoesNotStopTheGame) {
     EXPECT_EQ(chat().historyLines().back()->text, "19999");
 
     std::vector<NRChatUser> users(30'000);
-    for (size_t number = 0; number < users.size(); ++number) users[number].name = std::to_string(number);
+    for (int number = 0; number < std::ssize(users); ++number)
+        users[number] = {.name = std::to_string(number), .cid = number};
     ChannelMembers members;
-    EXPECT_TRUE(takesLessThan(2, [&] { members.replace("#navrel", users); }));
+    EXPECT_TRUE(takesLessThan(2, [&] {
+        members.replace("#navrel", users);
+        for (const NRChatUser& user : users) {  // each comes back
+            members.refresh(user);
+            members.add("#navrel", user);
+        }
+    }));
     EXPECT_EQ(members.of("#navrel").size(), users.size());
 }
 
