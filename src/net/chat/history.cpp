@@ -9,12 +9,17 @@
 namespace {
 
 constexpr int LINES_A_CHANNEL = 30, LINES_A_PARTNER = 20;
-constexpr size_t MOST_LINES = 1000;  // of all places together: anybody can make himself a new partner
+constexpr size_t MOST_LINES = 1000;        // of all places together: anybody can make himself a new partner
+constexpr size_t LONGEST_LINE = 16 << 10;  // bytes, with its names
 
 uint32_t GetHashID(const NRChatTextMsg& line) {
     const std::string content =
         line.text + line.channel + line.sender + line.receiver + std::to_string(line.time);
     return XXH32(content.data(), content.size(), 0);
+}
+
+bool isTooLong(const NRChatTextMsg& line) {
+    return line.text.size() + line.channel.size() + line.sender.size() + line.receiver.size() > LONGEST_LINE;
 }
 
 bool isPrivate(const NRChatTextMsg& line) {
@@ -44,6 +49,7 @@ int64_t chatTimeNow() {
 }
 
 void ChatHistory::AppendReceivedChatMsg(NRChatTextMsg line) {
+    if (isTooLong(line)) return;
     line.hashId = GetHashID(line);  // before it is stamped: a topic has no time, and is the same at each join
     if (!HasSameChat(line.hashId)) enqueue(std::move(line));
 }

@@ -12,7 +12,7 @@ class ChatHistory {
 public:
     const std::vector<ChatLine>& lines() const { return historyLines; }
 
-    void AppendReceivedChatMsg(NRChatTextMsg line);  // drops one whose twin waits or is kept
+    void AppendReceivedChatMsg(NRChatTextMsg line);  // drops one that is too long, or whose twin is here
     void AppendSentChatMsg(NRChatTextMsg line);      // the player may well say the same thing twice
 
     ChatLine takePending();  // the oldest that waits, null when none does

@@ -13,10 +13,12 @@ namespace {
 
 constexpr double RETRY_PAUSE = 15;  // seconds after a refused login, and after any join
 constexpr int MEMBER_JOINED = 1, MEMBER_LEFT = 2;
+constexpr size_t LONGEST_NAME = 1000;  // bytes: thousands of names are kept
 
 NRChatUser userOf(const wire::ChannelUser* user) {
-    if (!user) return {};
-    return {SafeString(user->name), user->cid, user->icon, user->nation, user->isMaster != 0};
+    const std::string name = user ? SafeString(user->name) : "";
+    if (!user || name.size() > LONGEST_NAME) return {};
+    return {name, user->cid, user->icon, user->nation, user->isMaster != 0};
 }
 
 template <class Push>

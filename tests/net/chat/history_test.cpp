@@ -61,6 +61,9 @@ TEST_F(History, AFloodPushesOutItselfAndStrangersTheOldest) {
     for (int i = 0; i < 2000; ++i)
         receive(1, {.type = privateLine, .text = "spam", .sender = std::to_string(i)});
     EXPECT_EQ(history.lines().size(), 1000);
+    const std::string endless(4'000'000, 'a');
+    receive(1, {.text = endless, .channel = "#a"});
+    EXPECT_EQ(kept(endless), 0);
 }
 
 TEST_F(History, IsInTheOrderOfTimeAndThenOfArrival) {

@@ -239,6 +239,11 @@ TEST_F(Chat, MembersComeAndGo) {
     EXPECT_TRUE(chat().GetChannelUserByName("Polly"));
     EXPECT_FALSE(chat().GetChannelUserByName("Jack"));
     EXPECT_EQ(sentCount<wire::ChannelChangeResult>(), 3);
+
+    const std::string endless(5000, 'J');
+    push<wire::ChannelChange>(
+        R"({"type": 1, "channelName": "#Spain", "user": {"cid": 5, "name": ")" + endless + "\"}}");
+    EXPECT_FALSE(chat().GetChannelUserByName(endless));
 }
 
 TEST_F(Chat, AListenerEndedByAnotherHearsNothing) {
