@@ -105,6 +105,8 @@ TEST_F(ListTest, AWindowIsAsHighAsTheRowsOfItsListAndNoHigherThanAtFirst) {
     expectHeight(160);
     fill(3);
     expectHeight(300);
+    while (list->count() > 2) list->removeLast();
+    expectHeight(160);
     fill(1);
     list->clear();
     expectHeight(300);

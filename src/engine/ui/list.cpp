@@ -1,8 +1,25 @@
 #include <algorithm>
+#include <limits>
 #include <ranges>
 
 #include "engine/ui/raise.h"
 #include "engine/ui/scroll.h"
+
+namespace {
+
+constexpr float ENDLESS = std::numeric_limits<float>::infinity();
+
+// Measures no more items than are enough, for a list that fits its window asks with each new one.
+float lengthOf(const std::vector<Widget*>& items, bool isSideways, float gap, float enough = ENDLESS) {
+    float length = -gap;
+    for (const Widget* item : items) {
+        length += (isSideways ? item->bounds().width : item->bounds().height) + gap;
+        if (length >= enough) break;
+    }
+    return length;
+}
+
+}  // namespace
 
 List::List(Direction direction) : ScrollView(direction), isSideways(direction == Direction::horizontal) {}
 
@@ -48,7 +65,7 @@ void List::fitWindowTo(float rowsHeight) {
 
 void List::itemsChanged() {
     isStale = true;
-    if (tallest) fitWindowTo(lengthOfItems());
+    if (tallest) fitWindowTo(lengthOf(entries, isSideways, spacing, tallest));
 }
 
 void List::setSize(Size size) {
@@ -121,10 +138,7 @@ void List::prepare() {
 }
 
 float List::lengthOfItems() const {
-    float length = -spacing;
-    for (const Widget* entry : entries)
-        length += (isSideways ? entry->bounds().width : entry->bounds().height) + spacing;
-    return length;
+    return lengthOf(entries, isSideways, spacing);
 }
 
 void List::relayout() {
