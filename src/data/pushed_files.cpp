@@ -1,7 +1,7 @@
 #include "data/pushed_files.h"
 
+#include <map>
 #include <optional>
-#include <set>
 
 #include "data/inflate.h"
 #include "data/json_signature.h"
@@ -37,17 +37,24 @@ std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed, Limit& ro
 }  // namespace
 
 void installPushedFiles(const wire::EmailLoginResult& login) {
-    NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
-    std::vector<PushedFile> legacy;
+    std::vector<PushedFile> received;
+    std::map<std::string, size_t> places;  // in it, by name
     Limit room = limits::TABLES;
-    std::set<std::string> names;
     for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshJson, login.n_refreshJson)) {
         std::optional<PushedFile> file = unpack(pushed, room);
-        if (!file || !names.insert(file->fileName).second) continue;  // each is written once
-        if (NRStaticDataManager::getInstance().listsFile(file->fileName)) {
-            updater.AppendJsonFile(file->fileName, file->text);
+        if (!file) continue;
+        const auto [place, isNew] = places.try_emplace(file->fileName, received.size());
+        if (isNew) received.emplace_back();
+        received[place->second] = std::move(*file);
+    }
+
+    NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
+    std::vector<PushedFile> legacy;
+    for (PushedFile& file : received) {
+        if (NRStaticDataManager::getInstance().listsFile(file.fileName)) {
+            updater.AppendJsonFile(file.fileName, file.text);
         } else {
-            legacy.push_back(std::move(*file));
+            legacy.push_back(std::move(file));
         }
     }
     updater.FlushFileIndex();

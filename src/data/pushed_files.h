@@ -8,5 +8,6 @@ struct EmailLoginResult;
 
 // Stores the files that came with a login and puts them in force: static tables through
 // NRStaticDataUpdater, all others through ShopData. A file with a wrong size or content is refused, and so is
-// one that nobody reads, or for which the others left no room (limits.h).
+// one that nobody reads, or for which the others left no room (limits.h). Of two with one name the later
+// counts.
 void installPushedFiles(const wire::EmailLoginResult& login);

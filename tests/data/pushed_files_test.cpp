@@ -32,20 +32,21 @@ protected:
     }
 
     static void push(const std::string& fileName, const std::string& text, Damage damage = {0, 0}) {
-        pushAll({fileName}, text, damage);
+        pushAll({{fileName, text}}, damage);
     }
 
-    // Several files with the same text, in one reply.
-    static void pushAll(std::vector<std::string> fileNames, const std::string& text, Damage damage = {0, 0}) {
-        uLongf size = compressBound(text.size());
-        std::vector<uint8_t> packed(size);
-        compress(packed.data(), &size, reinterpret_cast<const Bytef*>(text.data()), text.size());
-
-        std::vector files(fileNames.size(), wire::fresh<wire::ConfigJsonResult>());
+    // Several files in one reply.
+    static void pushAll(std::vector<PushedFile> pushed, Damage damage = {0, 0}) {
+        std::vector files(pushed.size(), wire::fresh<wire::ConfigJsonResult>());
+        std::vector<std::vector<uint8_t>> packed;
         std::vector<wire::ConfigJsonResult*> list;
         for (size_t at = 0; at < files.size(); ++at) {
-            files[at].fileName = fileNames[at].data();
-            files[at].fileContent = {size - damage.bytesLost, packed.data()};
+            const std::string& text = pushed[at].text;
+            uLongf size = compressBound(text.size());
+            uint8_t* bytes = packed.emplace_back(size).data();
+            compress(bytes, &size, reinterpret_cast<const Bytef*>(text.data()), text.size());
+            files[at].fileName = pushed[at].fileName.data();
+            files[at].fileContent = {size - damage.bytesLost, bytes};
             files[at].fileOrgSize = int(text.size()) + damage.sizeError;
             list.push_back(&files[at]);
         }
@@ -167,19 +168,32 @@ TEST_F(PushedFilesTest, ABadFileIsRefusedWhole) {
 }
 
 TEST_F(PushedFilesTest, OnlyWhatIsReadIsStoredAndAllFilesOfALoginShareOneLimit) {
-    pushAll({"novel.json", "SDCityInfo.fr.json", "SDNovel.json"}, "{}");
+    pushAll({{"novel.json", "{}"}, {"SDCityInfo.fr.json", "{}"}, {"SDNovel.json", "{}"}});
     EXPECT_FALSE(stored("config"));
     EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
 
-    pushAll({"skills.json", "goods.json"}, PUSHED_GOODS + std::string(limits::TABLES.bytes / 2, ' '));
+    const std::string large = PUSHED_GOODS + std::string(limits::TABLES.bytes / 2, ' ');
+    pushAll({{"skills.json", large}, {"goods.json", large}});
     EXPECT_TRUE(stored("config/skills.json"));
     expectShipped();
+}
+
+TEST_F(PushedFilesTest, OfTwoWithOneNameTheLaterThatIsWholeCounts) {
+    pushAll({{"SDCityInfo.json", R"({"1": {"nation": 10}})"}, {"goods.json", SHIPPED_GOODS},
+        {"SDCityInfo.json", PUSHED_CITIES}, {"goods.json", PUSHED_GOODS}, {"goods.json", "[{"}});
+    for (int run = 0; run < 2; ++run) {
+        EXPECT_EQ(SDCityInfo::row(1).nation, 1);
+        EXPECT_EQ(SDCityInfo::row(2).nation, 20);
+        EXPECT_EQ(tables().m_goods[1].name, "Rye");
+        start();
+    }
 }
 
 TEST_F(PushedFilesTest, ATranslationIsStoredAlsoOfDialoguesThatNobodyHasReadYet) {
     ship("config/task_dialog_1_1.json", "[]");
     start(FRENCH);
-    pushAll({"goods.fr.json", "task_dialog_1_1.fr.json", "task_dialog_1_1.de.json"}, PUSHED_GOODS);
+    pushAll({{"goods.fr.json", PUSHED_GOODS}, {"task_dialog_1_1.fr.json", "[]"},
+        {"task_dialog_1_1.de.json", "[]"}});
     EXPECT_EQ(tables().m_goods[1].name, "Rye");
     EXPECT_TRUE(stored("config/task_dialog_1_1.fr.json"));
     EXPECT_FALSE(stored("config/task_dialog_1_1.de.json"));
