@@ -9,6 +9,7 @@
 #include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/global_data.h"
+#include "data/pushed_files.h"
 #include "data/static/localization.h"
 #include "data/static/static_data_manager.h"
 #include "data/static/static_data_updater.h"
@@ -40,6 +41,7 @@ Service& NRSingle::add() {
 NRSingle::NRSingle() {
     for (const char* folder : SEARCH_PATHS) files().addSearchPath(folder);
     Utils::InitLogDebugFile();
+    noteStart();
     InitGlobalSingleton();
     InitGlobalLoad();
 }

@@ -8,12 +8,16 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/static_data_manager.h"
 #include "data/static/static_data_updater.h"
+#include "data/sums.h"
 #include "engine/core/log.h"
 #include "engine/files/json.h"
 #include "engine/files/limits.h"
+#include "engine/files/settings.h"
 #include "wire/login.h"
 
 namespace {
+
+constexpr const char* STARTS_KEY = "starts_since_login";
 
 // None unless exactly the announced number of bytes comes out.
 std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed, size_t limit) {
@@ -36,7 +40,19 @@ std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed, Limit& ro
 
 }  // namespace
 
+void noteStart() {
+    settings().setInt(STARTS_KEY, limitedSum(settings().getInt(STARTS_KEY), 1));
+    settings().writeNow();  // the tables may end the game before its first frame
+}
+
+bool hasLastStartFailed() {
+    return settings().getInt(STARTS_KEY) > 1;
+}
+
 void installPushedFiles(const wire::EmailLoginResult& login) {
+    settings().erase(STARTS_KEY);
+    settings().flush();
+
     std::vector<PushedFile> received;
     std::map<std::string, size_t> places;  // in it, by name
     Limit room = limits::TABLES;

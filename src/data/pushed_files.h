@@ -6,6 +6,12 @@ namespace wire {
 struct EmailLoginResult;
 }
 
+// One wrong row can keep the player from the very login that would bring a better one. So a start deletes
+// what was pushed if the one before has come to no login, and the next reply brings it again. NRSingle notes
+// each start before it reads a table.
+void noteStart();
+bool hasLastStartFailed();
+
 // Stores the files that came with a login and puts them in force: static tables through
 // NRStaticDataUpdater, all others through ShopData. A file with a wrong size or content is refused, and so is
 // one that nobody reads, or for which the others left no room (limits.h). Of two with one name the later

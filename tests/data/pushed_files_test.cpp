@@ -120,6 +120,24 @@ TEST_F(PushedFilesTest, OnlyAnUpdateOfTheAppEndsTheDownloads) {
     EXPECT_TRUE(stored("config/notes.json.bak"));
 }
 
+TEST_F(PushedFilesTest, AStartAfterOneThatCameToNoLoginGoesWithoutThem) {
+    const auto startAgain = [this] {
+        noteStart();
+        start();
+    };
+    for (int round = 0; round < 2; ++round) {
+        pushBoth();
+        startAgain();
+        EXPECT_EQ(SDCityInfo::row(2).nation, 20);
+        EXPECT_EQ(tables().m_goods[1].name, "Rye");
+        startAgain();
+        expectShipped();
+        // So that the server sends them again.
+        EXPECT_EQ(reportedHash("SDCityInfo.json"), signatureHash(SHIPPED_CITIES));
+        EXPECT_EQ(reportedHash("goods.json"), signatureHash(SHIPPED_GOODS));
+    }
+}
+
 TEST_F(PushedFilesTest, AFileThatWasNeverReadDoesNotOutliveAnUpdateEither) {
     ship("config/task_dialog_1_1.json", "[]");
     push("task_dialog_1_1.json", "{}");

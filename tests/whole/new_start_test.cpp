@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "data/static/static_data_updater.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "net/worker.h"
@@ -92,4 +93,15 @@ TEST_F(NewStart, FindsTheFleetAndThePurseAsTheServerHasThem) {
         ASSERT_TRUE(startFrom(moment)) << moment.after;
         EXPECT_EQ(astray(), "") << moment.after;
     }
+}
+
+TEST_F(NewStart, ATableThatKeepsThePlayerFromTheLoginDoesSoOnce) {
+    start();
+    ASSERT_TRUE(play("include parts/login.steps"));
+    NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
+    // With this row the loading window closes the page that waits.
+    updater.AppendJsonFile("SDUIList.json", R"({"102": {"ID": 102, "PopType": 0}})");
+    updater.FlushFileIndex();
+    EXPECT_FALSE(play("include parts/second_start.steps"));
+    EXPECT_TRUE(play("include parts/second_start.steps"));
 }

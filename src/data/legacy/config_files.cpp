@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/pushed_files.h"
 #include "data/static/language.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -31,7 +32,8 @@ void ConfigFiles::deleteOutdatedDownloads() const {
     const int stored = settings().getInt(VERSION_SETTING);
     const int version = Utils::getIntVersionCode();
     logLine("----------------get local json version:%d apk version:%d", stored, version);
-    if (stored <= 0 || stored >= version) return;
+    const bool areOutdated = stored > 0 && stored < version;
+    if (!areOutdated && !hasLastStartFailed()) return;
 
     logLine("----------------delete local json files");
     const std::string folder = m_writablePath + FOLDER;

@@ -2,6 +2,7 @@
 
 #include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
+#include "data/pushed_files.h"
 #include "data/static/static_data_manager.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -27,7 +28,7 @@ NRStaticDataUpdater::NRStaticDataUpdater()
 void NRStaticDataUpdater::readIndex() {
     auto stored = files().readIntegers(m_indexPath);
     // Without an index nobody knows which version of the app the downloads were meant for.
-    if (!stored) return RemoveJsonFiles();
+    if (!stored || hasLastStartFailed()) return RemoveJsonFiles();
 
     const int version = (*stored)[VERSION_KEY];
     if (version >= 1 && version < Utils::getIntVersionCode()) return RemoveJsonFiles();
