@@ -1,13 +1,15 @@
-// The link breaks in each place, and at its awkward moments. The player gets back in, and nothing is lost or
-// counted twice.
+// The link breaks in each place, and at its awkward moments, or the server goes on refusing what a place
+// can't do without. The player gets back in, and nothing is lost or counted twice.
 #include <map>
 
+#include "engine/files/files.h"
 #include "host/desktop/finder.h"
 #include "net/worker.h"
 #include "support/play_test.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/scenes/scene_manager.h"
 #include "wire/battle.h"
+#include "wire/city.h"
 #include "wire/market.h"
 #include "wire/maze.h"
 #include "wire/nationwar.h"
@@ -151,6 +153,15 @@ const std::string A_SCENE_AT_SEA = R"(
     remember shipY 7200
 )";
 
+// For a client that keeps the password.
+const std::string BACK_INTO_THE_GAME = R"(
+    expect text_server_1 Europe
+    gone story_veil
+    tap button_start
+    tap button_email
+    include parts/play.steps
+)";
+
 // When the link breaks.
 struct Moment {
     const wire::Type* request = nullptr;  // none: once the steps are played
@@ -243,6 +254,59 @@ private:
     bool isCut = false;
 };
 
+// Up to the opening story, which plays over the page of the character.
+const std::string A_NEWCOMER = R"(
+    remember needCreateCharacter 0
+    remember mainTaskStatus 1
+    remember heroName Tom Harrow
+    remember nation 3
+    tap button_accept
+    expect text_server_1 Europe
+    tap button_start
+    tap button_email
+    type editbox_name anne@example.org
+    type editbox_password fair-winds
+    tap button_login
+    tap button_play
+)";
+
+// What the server refuses for as long as the player is in the game, and what he did last.
+struct Impassable {
+    const char* name;
+    wire::Type refused;
+    std::string before, lastTap, after;
+    std::string triesAgain = "";  // behind the notice's button
+};
+
+const Impassable IMPASSABLE[] = {
+    {"City", wire::type<wire::GetCurrentCityDataResult>, "", LOGIN, TO_THE_COUNTER},
+    {"FirstCity", wire::type<wire::GetCurrentCityDataResult>, A_NEWCOMER,
+        "tap-until story_veil button_error_yes\n", "wait panel_hand"},
+    {"Voyage", wire::type<wire::GetSailInfoResult>, "remember seaEvents []\nremember atSea 1\n", LOGIN,
+        SUPPLIES_AGREE},
+    {"WayHome", wire::type<wire::ReachCityResult>, "remember atSea 1\nremember ransomIsDue 1\n" + LOGIN,
+        "tap button_n_yes\ntap-until Panel_faildialog_root button_error_yes\n", SUPPLIES_AGREE},
+    {"Ransom", wire::type<wire::EndFailedFightByNTicketResult>,
+        "remember atSea 1\nremember ransomIsDue 1\n" + LOGIN, "tap button_n_yes\n", "tap button_n_yes",
+        "tap button_n_yes\n"},
+    {"Siege", wire::type<wire::EndAttackCityResult>, OFF_AN_ENEMY_PORT + LOGIN + TO_THE_SIEGE,
+        "contains label_dropitem_tiptext The city has fallen\ntap button_error_yes\n", SUPPLIES_AGREE},
+    {"Escort", wire::type<wire::GetCurrentCityDataResult>, "remember cityId 4\n" + LOGIN + R"(
+        tap button_gold
+        tap button_n_black
+        tap offer_1/button_buy_price
+        tap button_n_yes
+        wait image_anchor
+    )",
+        "tap text_content\n", TO_THE_COUNTER},
+};
+
+void PrintTo(const Impassable& place, std::ostream* out) {
+    *out << place.name;
+}
+
+class LastingRefusal : public PlayTest, public testing::WithParamInterface<Impassable> {};
+
 }  // namespace
 
 TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
@@ -257,12 +321,7 @@ TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
         wait UICommonReconnectDialog
         frames 300
         tap UICommonReconnectDialog/button_two_yes
-        expect text_server_1 Europe
-        gone story_veil
-        tap button_start
-        tap button_email
-        include parts/play.steps
-    )"));
+    )" + BACK_INTO_THE_GAME));
     EXPECT_EQ(astray(), "");
 
     ASSERT_TRUE(play(cut.after));
@@ -272,6 +331,25 @@ TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Anywhere, LostLink, testing::ValuesIn(CUTS), testing::PrintToStringParamName());
+
+TEST_P(LastingRefusal, TheThirdOneOffersTheLoginToo) {
+    const Impassable& place = GetParam();
+    start();
+    ASSERT_TRUE(play("patience 60\n" + place.before));
+    server.answers(place.refused, R"({"failed": 3})");
+    const std::string again = "tap button_error_yes\n" + place.triesAgain;
+    ASSERT_TRUE(play(place.lastTap + again + again + "tap button_game_reconn\n" + place.triesAgain));
+    ASSERT_TRUE(play("wait button_game_exit"));
+
+    server.answers(
+        place.refused, files().readText("practice/" + std::string(place.refused.descriptor->name) + ".json"));
+    ASSERT_TRUE(play("tap button_game_exit\n" + BACK_INTO_THE_GAME));
+    EXPECT_EQ(astray(), "");
+    EXPECT_TRUE(play(place.after));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Anywhere, LastingRefusal, testing::ValuesIn(IMPASSABLE), testing::PrintToStringParamName());
 
 // On the way into the game nothing is lost but the way.
 TEST_F(PlayTest, ALinkLostBeforeTheGameLeadsBackToTheLogin) {

@@ -116,12 +116,16 @@ void openGamePauseLayer() {
     pause->open();
 }
 
-void logOutToLogin() {
+void backToLogin() {
     netContext().resetSession();
     netWorker().ReConnect();
+    NRSceneManager::setNextScene(SCENE_TAG::login);
+}
+
+void logOutToLogin() {
+    backToLogin();
     ProtocolThread::setHasValidEmailAndPassword(false);
     AccountHelper::ClearEmailAndPasswd();
-    NRSceneManager::setNextScene(SCENE_TAG::login);
 }
 
 void listenToBackKey() {

@@ -9,7 +9,8 @@ namespace ui {
 
 void openGamePauseLayer();  // over the running scene, unless it is open there
 
-// Forgets the session and the stored password, and goes back to the login.
+// Forgets the session, and goes back to the login. The second also forgets the stored password.
+void backToLogin();
 void logOutToLogin();
 
 // One listener serves all screens: it acts while a UIBasicLayer stands in the running scene. A window that

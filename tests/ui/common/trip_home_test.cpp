@@ -98,12 +98,13 @@ TEST_F(TripHomeTest, TheServerIsAskedUntilItAgrees) {
     shot("defeat");
     refuses<wire::ReachCityResult>(1);
     tap(DIALOG);
+    seconds(6);
     EXPECT_EQ(sentCount<wire::ReachCity>(), 1);
-    seconds(5.5);
-    EXPECT_EQ(sentCount<wire::ReachCity>(), 2);
+    tap("button_error_yes");
+    EXPECT_TRUE(sent<wire::ReachCity>());
     EXPECT_FALSE(hasLeft());
     answers<wire::ReachCityResult>("{}");
-    tap(DIALOG);
+    tap("button_error_yes");
     EXPECT_TRUE(hasLeft());
 }
 
@@ -144,7 +145,8 @@ TEST_F(TripHomeTest, TheStoresEscortLandsInTheCityBehindIt) {
     seconds(3);
     EXPECT_FALSE(hasLeft()) << "the old city";
     answers<wire::GetCurrentCityDataResult>(R"({"isNewLanding": 0})");
-    seconds(4);
+    tap("button_error_yes");
+    seconds(2);
     EXPECT_TRUE(hasLeft());
     EXPECT_TRUE(sees("button_dock"));
     EXPECT_TRUE(sent<wire::ReduceInNationWar>()) << "as after every landing";

@@ -10,7 +10,7 @@ struct Way {
     std::function<void()> go;
 };
 
-inline void offerWays(Node& owner, const char* text, const Way& left, const Way& right) {
+inline Widget* offerWays(Node& owner, const char* text, const Way& left, const Way& right) {
     Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm_textbtn.csb");
     setPhrase(dialog, "label_content", text);
     setPhrase(dialog, "button_game_reconn", left.title);
@@ -19,6 +19,7 @@ inline void offerWays(Node& owner, const char* text, const Way& left, const Way&
     onAnswer(dialog, "button_close");
     onAnswer(dialog, "button_game_reconn", left.go);
     onAnswer(dialog, "button_game_exit", right.go);
+    return dialog;
 }
 
 }  // namespace ui

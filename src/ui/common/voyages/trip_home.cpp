@@ -11,6 +11,7 @@
 #include "engine/actions/actions.h"
 #include "net/requests/city.h"
 #include "net/requests/sailing.h"
+#include "ui/common/dialogs/impasse.h"
 #include "ui/common/story/typewriter.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/replies.h"
@@ -99,8 +100,8 @@ private:
     }
 };
 
-// The fleet is in port only when the server says so. It is asked until then, and at once by a tap. One that
-// has fought in port is there whatever the answer.
+// The fleet is in port only when the server says so. One that has fought in port is there whatever the
+// answer.
 class LostFleet : public TripDialog {
 public:
     explicit LostFleet(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
@@ -108,13 +109,16 @@ public:
 private:
     static const ReplyTable<LostFleet> replies;
 
-    void setOff() override { request::reachCity(-1, -1, insistently(this)); }
+    Impasse impasse;
+
+    void setOff() override { request::reachCity(-1, -1, this); }
 
     void arrived() { leaveForCity(); }
 
     void refused(int code) {
-        if (isRefusal(code) && !fleet().isAtSea) return arrived();
-        hasSetOff = false;
+        if (!isRefusal(code)) return void(hasSetOff = false);
+        if (!fleet().isAtSea) return arrived();
+        impasse.tell(*this, "TIP_VIST_CITY_FAIL", [this] { setOff(); });
     }
 };
 
@@ -139,6 +143,8 @@ public:
 private:
     static const ReplyTable<StoreEscort> replies;
 
+    Impasse impasse;
+
     void onEnter() override {
         TripDialog::onEnter();
         doors::escortLeavesCity();
@@ -151,16 +157,20 @@ private:
         TripDialog::onExit();
     }
 
-    void setOff() override { request::getCurrentCityData(insistently(withoutLoading(this))); }
+    void setOff() override { request::getCurrentCityData(withoutLoading(this)); }
 
     void arrived() {
         constexpr double CROSSING = 1;
         after("crossing", CROSSING, [this] { parent()->remove(); });
     }
+
+    void refused(int code) {
+        if (isRefusal(code)) impasse.tell(*this, "TIP_MAIN_GET_CITY_FAIL", [this] { setOff(); });
+    }
 };
 
 const ReplyTable<StoreEscort> StoreEscort::replies = {
-    on<wire::GetCurrentCityDataResult>(&StoreEscort::arrived),
+    on<wire::GetCurrentCityDataResult>(&StoreEscort::arrived, &StoreEscort::refused),
 };
 
 }  // namespace

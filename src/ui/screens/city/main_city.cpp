@@ -153,11 +153,11 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     request::getUserTasks(withoutLoading(this));
 }
 
-// Without them there is no city to be in, so the notice's button asks again. A lost link has its own dialog.
+// Without the first ones there is no city to be in. A lost link has its own dialog.
 void UIMain::cityDataRefused(const Reply& refusal) {
-    if (refusal.asker != this) return;
+    if (refusal.asker != this || parts->visit.m_cityData) return;
     if (isUnanswered(refusal.failed)) return UILoadingIndicator::removeSelf(*this);
-    UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL", [this] { request::getCurrentCityData(this); });
+    impasse.tell(*this, "TIP_MAIN_GET_CITY_FAIL", [this] { request::getCurrentCityData(this); });
 }
 
 void UIMain::showBarData() {

@@ -9,6 +9,7 @@
 #pragma once
 #include <memory>
 
+#include "ui/common/dialogs/impasse.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -58,6 +59,7 @@ private:
 
     RefPtr<Node> sceneFile;  // joins the scene with the first city data
     std::unique_ptr<Parts> parts;
+    Impasse impasse;
     bool m_waitCompanionItems = false;  // the city's data are asked for after these
     bool isEscorted = false;            // the next data count as a landing
     WeakPtr<Node> m_savedRefNode;

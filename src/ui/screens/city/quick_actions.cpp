@@ -48,7 +48,7 @@ void QuickActions::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
     const int64_t golds = restoreCost(ships, fleet);
     if (golds <= 0) return hints.fleetRepaired();
     ui::askToRestoreHulls(screen, ui::WHOLE_FLEET, golds, [this] { hints.fleetRepaired(); });
-    request::getCurrentCityData(&screen);
+    request::getCurrentCityData(silently(&screen));
 }
 
 void QuickActions::explainCrewShortage() {

@@ -42,8 +42,10 @@ void VoyageEnd::landAnywhere() {
     request::reachCity(-1, -1, &sea);
 }
 
-void VoyageEnd::arrivalRefused(int code) {
-    if (isRefusal(code)) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
+// The dialogs of a lost voyage tell it themselves, and stay until the fleet is home.
+void VoyageEnd::arrivalRefused(const Reply& refusal) {
+    if (refusal.asker != &sea && refusal.asker != sea.hud()) return;
+    if (isRefusal(refusal.failed)) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
     held.reset();
     m_tripEnding = false;
     // Without a crew there is no sailing on: the dialog leads home in any case.

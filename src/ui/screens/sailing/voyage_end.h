@@ -29,7 +29,7 @@ private:
     wire::Owned<wire::ReachCityResult> m_reachCityResult;
 
     void arrived(const wire::ReachCityResult& arrival);
-    void arrivalRefused(int code);
+    void arrivalRefused(const Reply& refusal);
     void mainTaskCompleted(const wire::CompleteMainTaskResult& result);
     void landAnywhere();
     void showNewLevels();

@@ -71,13 +71,13 @@ void VoyageScreen::takeVoyage(const wire::GetSailInfoResult& voyage) {
     voyage.seaData&& voyage.seaData->blockInfo ? resumed(voyage) : departureFailed(NO_SEA_BLOCK);
 }
 
-// A fleet that could not leave is in port. One that is under way has no place but the sea, so the notice's
-// button asks for it again. A lost link has its own dialog, which leads to the login.
+// A fleet that could not leave is in port. One that is under way has no place but the sea. A lost link has
+// its own dialog, which leads to the login.
 void VoyageScreen::departureFailed(int code) {
     if (m_mapLayer) return;
     if (isUnanswered(code)) return UILoadingIndicator::removeSelf(*this);
-    UIInform::openConfirmYes(
-        *this, "TIP_LEAVE_CITY_FAIL", [this] { m_resumes ? askForVoyage() : GoBackCity(); });
+    if (m_resumes) return impasse.tell(*this, "TIP_LEAVE_CITY_FAIL", [this] { askForVoyage(); });
+    UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
 }
 
 Point VoyageScreen::startOf(const wire::LeaveCityResult& departure) const {

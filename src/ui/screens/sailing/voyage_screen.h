@@ -5,6 +5,7 @@
 // with flag 4 the other ships, the events and the interface.
 #pragma once
 #include "core/hold.h"
+#include "ui/common/dialogs/impasse.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
@@ -53,6 +54,7 @@ private:
     const Point m_startPos;
     const bool m_resumes;
     WeakPtr<SteeredShip> m_steeredShip;
+    Impasse impasse;
     Hold m_battle;  // once the fleet has left for one
     Holdable m_holds{[this](bool isHeld) {
         if (onScene() && m_steeredShip) standStill(isHeld);

@@ -120,8 +120,10 @@ TEST_F(CityRepliesTest, SilverMendsTheHullsAndThenPremiumCurrencyRestoresThem) {
     EXPECT_FALSE(sees("button_game_exit"));
 
     fleetIs(90, 90);
-    tap("button_s_yes");  // costs the whole purse
+    refuses<wire::GetCurrentCityDataResult>(1);  // which are all there
+    tap("button_s_yes");                         // costs the whole purse
     EXPECT_TRUE(sent<wire::RepairAllShips>());
+    EXPECT_FALSE(sees("button_error_yes") || askedFor(_UI_TIP));
 
     answers<wire::RepairShipResult>(R"({"coin": 1234})");
     tap("button_n_yes");

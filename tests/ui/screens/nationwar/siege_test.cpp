@@ -184,6 +184,16 @@ TEST_F(WarSiege, ASilentServerIsNamedAndTheRetreatStaysOpen) {
     EXPECT_EQ(returns.size(), 1u) << "it is asked again";
 }
 
+TEST_F(WarSiege, ARefusedRetreatIsToldAndTheSiegeGoesOn) {
+    attack();
+    refuses<wire::EndAttackCityResult>(7);
+    tap("button_retreat");
+    answer("button_confirm_yes");
+    EXPECT_EQ(text(NOTICE), "TIP_SERVER_DATA_FIAL");
+    answer("button_error_yes");
+    EXPECT_FALSE(sent<wire::EndAttackCity>() || sees(NOTICE));
+}
+
 TEST_F(WarSiege, AfterTheWarNoShotFallsAndTheSilenceIsNoLostLink) {
     attack(R"("left_time": 1)");
     seconds(2);

@@ -34,7 +34,7 @@ protected:
 
     void arrive(const std::string& reply) {
         answers<wire::ReachCityResult>(reply);
-        request::reachCity(1, 1, nullptr);
+        request::reachCity(1, 1, &hud());
         settle();
     }
 

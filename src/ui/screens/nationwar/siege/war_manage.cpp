@@ -187,10 +187,12 @@ void WarManage::endAttack() {
     request::endAttackCity(hero().warTargetCityId, this);
 }
 
-// Mostly nothing moves here any more, so the notice's button asks again.
+// While the guns still fire, the siege goes on.
 void WarManage::endRefused(int code) {
     if (code == ENDED_ALL_THE_SAME) return openReachDepot();
-    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL", [this] { endAttack(); });
+    if (!isRefusal(code)) return;
+    if (!m_isStopped) return UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL");
+    impasse.tell(*this, "TIP_SERVER_DATA_FIAL", [this] { endAttack(); });
 }
 
 void WarManage::foundInPort() {

@@ -3,6 +3,7 @@
 // wall breached, the fleet sunk, the time over or a retreat, and then the voyage goes on. Main thread only.
 #pragma once
 #include "data/legacy/world_records.h"
+#include "ui/common/dialogs/impasse.h"
 #include "ui/common/fight/battle_effects.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/nationwar/siege/war_hud.h"
@@ -52,6 +53,7 @@ private:
     Ships m_ships;
     std::optional<int64_t> m_lastStartHp;  // of the wall, in the turn before
     bool m_isStopped = false;
+    Impasse impasse;
 
     void initf(const wire::StartAttackCityResult& start);
     void startRefused(int code);

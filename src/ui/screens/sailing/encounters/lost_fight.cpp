@@ -51,7 +51,7 @@ void LostFight::send(bool pays) {
 }
 
 void LostFight::refused(int code) {
-    isRefusal(code) ? UIInform::openConfirmYes(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
+    isRefusal(code) ? impasse.tell(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
 }
 
 void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {

@@ -1,6 +1,7 @@
 // A battle that the last session lost and did not settle. The player pays to save his ships or gives them up,
 // and is asked until the server has taken one of the two; then the fleet is brought home.
 #pragma once
+#include "ui/common/dialogs/impasse.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 namespace wire {
@@ -18,6 +19,7 @@ private:
     static const ReplyTable<LostFight> replies;
 
     int m_saveShipCost = 0;
+    Impasse impasse;
 
     void offer();
     void pay();

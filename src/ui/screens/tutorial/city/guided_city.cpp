@@ -53,7 +53,7 @@ void UIGuideMain::cityTold(const wire::GetCurrentCityDataResult& city) {
 
 void UIGuideMain::cityRefused(int code) {
     if (guideStep() >= 0 || isUnanswered(code)) return;
-    UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL", [this] { askForCity(); });
+    impasse.tell(*this, "TIP_SERVER_DATA_FIAL", [this] { askForCity(); });
 }
 
 void UIGuideMain::initf() {

@@ -1,6 +1,7 @@
 // The city while the tutorial lasts. It sends the newcomer to one building after the other, and pays the
 // reward of each task when he is back. Every visit is a new screen, which finds its place by resuming.h.
 #pragma once
+#include "ui/common/dialogs/impasse.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/tutorial/city/city_view.h"
@@ -28,6 +29,7 @@ private:
     GuidedCityView view{*this};
     GuidedTaskBook book{*this};
     GuidedTaskReward reward{*this};
+    Impasse impasse;
     bool m_dialogClosing = false;
 
     void confirmGuideStage();
