@@ -351,6 +351,22 @@ TEST_P(LastingRefusal, TheThirdOneOffersTheLoginToo) {
 INSTANTIATE_TEST_SUITE_P(
     Anywhere, LastingRefusal, testing::ValuesIn(IMPASSABLE), testing::PrintToStringParamName());
 
+TEST_F(PlayTest, ATalkWhoseEndIsRefusedIsNotHeardAgainAndPaysInTheEnd) {
+    constexpr wire::Type END = wire::type<wire::CompleteDialogsResult>;
+    start();
+    server.answers(END, R"({"failed": 3})");
+    ASSERT_TRUE(play("patience 60\nremember dialogId 1\n" + LOGIN + R"(
+        tap-until story_veil label_dropitem_tiptext
+        gone label_dropitem_tiptext
+        tap button_shipyard
+        wait panel_greeting
+        contains label_dropitem_tiptext could not handle that
+    )"));
+    EXPECT_FALSE(finder::find("story_veil"));
+    server.answers(END, files().readText("practice/CompleteDialogsResult.json"));
+    EXPECT_TRUE(play("tap button_backcity\nexpect listview_result/0/label_buy_num +200"));
+}
+
 // On the way into the game nothing is lost but the way.
 TEST_F(PlayTest, ALinkLostBeforeTheGameLeadsBackToTheLogin) {
     const std::string BY_MAIL = "expect text_server_1 Europe\ntap button_start\ntap button_email\n";

@@ -37,6 +37,7 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
 void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
     constexpr int DATA_FAULTS[] = {2, 3};
     UIBasicLayer* place = ui::storyScreen();
+    ui::heardDialogId() = reply.failed ? ui::pendingDialog().dialogId : 0;
     if (std::ranges::count(DATA_FAULTS, reply.failed))
         UIInform::openViewAutoClose(screen, "TIP_SERVER_DATA_FIAL");
     if (reply.failed) return goOnAfterDialog(place);

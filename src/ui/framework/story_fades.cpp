@@ -14,6 +14,10 @@ namespace {
 
 constexpr int FADE_TAG = 9000;
 
+struct HeardDialog {
+    int id = 0;
+};
+
 class FadeList {
 public:
     void add(Widget* widget, bool clearFirst) {
@@ -100,10 +104,16 @@ PendingDialog& pendingDialog() {
     return hero().notes<PendingDialog>();
 }
 
+int& heardDialogId() {
+    return hero().notes<HeardDialog>().id;
+}
+
 void notifyUIPartDelayTime(Node& screen, double delay) {
     screen.after("pending story dialog", delay, [] {
         constexpr int FIRST_CUT_SCENE = 1000, AS_TRIGGER_DIALOG = 3;
-        const int id = pendingDialog().triggerDialogId;
+        const auto [id, reportedId] = pendingDialog();
+        if (reportedId != 0 && reportedId == heardDialogId())
+            return allTaskInfo(true, JOB_TRIGGER_DIALOG, 0, true);
         if (id >= FIRST_CUT_SCENE)
             doors::PlayDramaWithIndex(id, AS_TRIGGER_DIALOG);
         else

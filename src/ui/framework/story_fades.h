@@ -48,8 +48,9 @@ void allGuideTaskInfo(bool show, double delay = 0);
 bool isStoryPlaying();  // panels are away for it
 
 PendingDialog& pendingDialog();
+int& heardDialogId();  // the server has refused to take note of its end; 0 for none
 
-// Plays it after the delay, unless the screen has gone by then.
+// Plays it after the delay, unless the screen has gone by then. One that was heard is only reported again.
 void notifyUIPartDelayTime(Node& screen, double delay);
 
 // The place that goes on after a step: city, sea, tavern, palace, shipyard or dock. Null anywhere else.
