@@ -22,6 +22,7 @@
 #include "core/doors/social.h"
 #include "core/doors/store.h"
 #include "data/models/hero.h"
+#include "data/static/records/start.h"
 #include "engine/core/random.h"
 #include "engine/http/http.h"
 #include "engine/scene/draw_order.h"
@@ -203,6 +204,8 @@ const unsigned SEED = getenv("NAVREL_STORM_SEED") ? atoi(getenv("NAVREL_STORM_SE
 
 class Storm : public ScreenTest, public testing::WithParamInterface<Target> {
 protected:
+    std::map<std::string, int> taps;  // by path
+
     Storm() {
         http().answerWith([](const HttpRequest&) { return HttpResponse(); });
     }
@@ -210,17 +213,16 @@ protected:
     void ride(Sky sky);
     void openTarget(const char* parameter);
     bool isTargetOnShow() const;
+    bool tapSomething();
     void calmDown();
 
 private:
     Sky weather = Sky::fair;
-    std::map<std::string, int> taps;  // by path
     WildMessages wild{std::mt19937::default_seed + SEED};
     std::mt19937 whim{SEED}, oddity{SEED};
 
     void setWeather(Sky sky);
     void engage();
-    bool tapSomething();
     void tapWidget(Widget& widget, Point place);
     bool canLeave();
 };
@@ -417,6 +419,38 @@ TEST_P(Storm, APageThatOpensTellsOfOneRefusal) {
     EXPECT_EQ(told.find(' ', 1), told.npos) << "told of:" << told;
     EXPECT_TRUE(refused.empty() || isTargetOnShow() || !told.empty()) << "it closed without a word";
     makesReplies = nullptr;
+}
+
+// Whoever can't pay is led to the store, whatever the page says when something else is wrong. What has been
+// refused once is granted in the next round, which leads to what is for sale behind it.
+TEST_P(Storm, NoPageHidesTheWayToTheStore) {
+    constexpr int MOST_TAPS = 25, NO_SILVER = 101, NO_GOLD = 102;
+    std::set<const ProtobufCMessageDescriptor*> granted, refused;
+    std::string tooDear;
+    const auto refuse = [&](const ProtobufCMessageDescriptor& reply) -> wire::AnyMessage {
+        for (const SDServerErrorCode& row : SDServerErrorCode::GetIntTable()) {
+            const bool isPrice = row.ErrorID == NO_SILVER || row.ErrorID == NO_GOLD;
+            if (!isPrice || wire::descriptorOf(wire::Link::game, row.msgType) != &reply) continue;
+            if (granted.contains(&reply)) return nullptr;
+            refused.insert(&reply);
+            tooDear = reply.name;
+            return plainMessage(reply, row.ServerErrorCode);
+        }
+        return nullptr;
+    };
+    do {
+        granted = refused;
+        taps.clear();
+        owns({.coins = 1'000'000, .golds = 10'000});
+        openTarget("");
+        makesReplies = refuse;
+        for (int i = 0; i < MOST_TAPS && isTargetOnShow() && tapSomething(); ++i)
+            if (const std::string name = std::exchange(tooDear, ""); !name.empty()) {
+                EXPECT_FALSE(sees("button_error_yes")) << "no word of the price: " << name;
+            }
+        makesReplies = nullptr;
+        restart();
+    } while (refused.size() > granted.size());
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Storm, testing::ValuesIn(allTargets()), testing::PrintToStringParamName());

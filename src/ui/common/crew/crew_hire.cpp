@@ -87,8 +87,8 @@ void FastCrewHire::crewCame(const wire::GetCrewResult& reply) {
     hired(reply);
 }
 
-void FastCrewHire::refused(int code) {
-    if (isRefusal(code)) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");
+void FastCrewHire::refused(const Reply& reply) {
+    if (NRErrorHandler::isForPage(reply)) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");
     close();
 }
 

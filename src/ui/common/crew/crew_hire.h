@@ -34,6 +34,6 @@ private:
     void choose(int count, int percent);
     void hire();
     void crewCame(const wire::GetCrewResult& reply);
-    void refused(int code);
+    void refused(const Reply& reply);
     void endWithNotice(const char* key);
 };

@@ -87,8 +87,8 @@ void GuildFounding::created() {
     request::getGuildList(&screen);
 }
 
-void GuildFounding::creationRefused(int code) {
+void GuildFounding::creationRefused(const Reply& reply) {
     constexpr int BAD_NAME = 10;
-    if (isRefusal(code))
-        tell(code == BAD_NAME ? "TIP_GUILD_GUILD_NAME_NOTILLEGAL" : "TIP_GUILD_CREATE_GUILD_FAIL");
+    if (NRErrorHandler::isForPage(reply))
+        tell(reply.failed == BAD_NAME ? "TIP_GUILD_GUILD_NAME_NOTILLEGAL" : "TIP_GUILD_CREATE_GUILD_FAIL");
 }

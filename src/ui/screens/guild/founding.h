@@ -23,5 +23,5 @@ private:
     void chooseEmblem(int emblem);
     void create();
     void created();
-    void creationRefused(int code);
+    void creationRefused(const Reply& reply);
 };

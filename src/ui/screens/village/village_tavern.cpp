@@ -82,10 +82,11 @@ void VillageTavern::crewTold(const wire::GetAvailCrewNumResult& reply) {
     offerTreat(reply);
 }
 
-void VillageTavern::crewRefused(int code) {
+void VillageTavern::crewRefused(const Reply& reply) {
     constexpr int NO_SHIP = 3;
-    if (isRefusal(code))
-        UIInform::openConfirmYes(screen, code == NO_SHIP ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_CREW_FULL");
+    if (NRErrorHandler::isForPage(reply))
+        UIInform::openConfirmYes(
+            screen, reply.failed == NO_SHIP ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_CREW_FULL");
 }
 
 void VillageTavern::offerTreat(const wire::GetAvailCrewNumResult& crew) {
@@ -119,8 +120,9 @@ void VillageTavern::hired(const wire::GetCrewResult& reply) {
         });
 }
 
-void VillageTavern::hireRefused(int code) {
+void VillageTavern::hireRefused(const Reply& reply) {
     constexpr int NO_ROOM = 1;
-    if (isRefusal(code))
-        UIInform::openConfirmYes(screen, code == NO_ROOM ? "TIP_PUP_SHIP_NOT_CAP" : "TIP_PUP_BUY_CREW_FAIL");
+    if (NRErrorHandler::isForPage(reply))
+        UIInform::openConfirmYes(
+            screen, reply.failed == NO_ROOM ? "TIP_PUP_SHIP_NOT_CAP" : "TIP_PUP_BUY_CREW_FAIL");
 }

@@ -41,10 +41,10 @@ private:
     void flushVillagePup();
     void startHire(HireMode mode);
     void crewTold(const wire::GetAvailCrewNumResult& reply);
-    void crewRefused(int code);
+    void crewRefused(const Reply& reply);
     void offerTreat(const wire::GetAvailCrewNumResult& crew);
     void treated(const wire::BarConsumeResult& reply);
     void openSailorConfirm(const wire::GetAvailCrewNumResult& reply);
     void hired(const wire::GetCrewResult& reply);
-    void hireRefused(int code);
+    void hireRefused(const Reply& reply);
 };

@@ -77,11 +77,11 @@ void Depot::berthsTold(const wire::GetAvailCrewNumResult& crew) {
     initHireSalorView();
 }
 
-void Depot::berthsRefused(int code) {
+void Depot::berthsRefused(const Reply& reply) {
     constexpr int NO_SHIP = 3;
-    if (isRefusal(code))
+    if (NRErrorHandler::isForPage(reply))
         UIInform::openConfirmYes(
-            screen, code == NO_SHIP ? "TIP_PUP_HAVENOSHIP_HIRE_CREWS" : "TIP_PUP_CREW_FULL");
+            screen, reply.failed == NO_SHIP ? "TIP_PUP_HAVENOSHIP_HIRE_CREWS" : "TIP_PUP_CREW_FULL");
 }
 
 void Depot::initHireSalorView() {

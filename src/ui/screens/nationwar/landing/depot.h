@@ -41,7 +41,7 @@ private:
     void enter();
     void initDepotView();
     void berthsTold(const wire::GetAvailCrewNumResult& crew);
-    void berthsRefused(int code);
+    void berthsRefused(const Reply& reply);
     void initHireSalorView();
 };
 
