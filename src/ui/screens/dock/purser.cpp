@@ -84,11 +84,13 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
     sailors == 0 ? endAutoBuy() : changeCrew(sailors);
 }
 
+// The story, which may go on after an automatic purchase, would cover the notice.
 void Purser::suppliesRefused(int code) {
     takeWaitingSailors();
+    if (isRefusal(code) && code != NOT_ENOUGH_COINS)
+        return dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL", [this] { endAutoBuy(); });
     endAutoBuy();
-    if (code == NOT_ENOUGH_COINS) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
-    if (isRefusal(code)) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
+    if (code == NOT_ENOUGH_COINS) UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
 }
 
 void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
@@ -99,8 +101,8 @@ void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
 }
 
 void Purser::hiringRefused(const Reply& reply) {
-    if (NRErrorHandler::isForPage(reply)) UIInform::openConfirmYes(screen, HIRING_FAILED);
-    endAutoBuy();
+    if (!NRErrorHandler::isForPage(reply)) return endAutoBuy();
+    UIInform::openConfirmYes(screen, HIRING_FAILED, [this] { endAutoBuy(); });
 }
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {

@@ -150,11 +150,16 @@ TEST_F(DockDeparture, ATalesFightWaitsForTheOrdersAndForAFitFleet) {
     EXPECT_TRUE(sent<wire::GetCrew>() && fights.empty());
     release();
     EXPECT_EQ(fights.size(), 1u);
+    fleetHas(R"("currentSupply": 9, "currentCrewNum": 20)");
     refuses<wire::GetCrewResult>(1);
     enter();
+    EXPECT_EQ(fights.size(), 1u) << "over the notice";
+    tap("button_error_yes");
     EXPECT_EQ(fights.size(), 2u);
     refuses<wire::AddSupplyResult>(1);
     enter();
+    EXPECT_EQ(fights.size(), 2u) << "over the notice";
+    tap("button_escort_yes");
     EXPECT_EQ(fights.size(), 3u);
 
     AutoBuy::turn(false);
