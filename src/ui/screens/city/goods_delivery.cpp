@@ -108,6 +108,7 @@ void GoodsDelivery::showDeliveryFeedback(const wire::HandleTaskResult& reply) {
     if (code != delivery::NO_GOODS_ABOARD && code != delivery::ALL_DELIVERED &&
         code != delivery::SOME_DELIVERED)
         return;
+    const wire::TaskDefine* task = m_sideTask ? m_sideTask.get() : reply.task;  // the list may not have come
     ui::openResultText(
-        screen, delivery::outcomeTitle(reply), deliveryText(reply, m_sideTask.get(), visit.m_mailBox.get()));
+        screen, delivery::outcomeTitle(reply), deliveryText(reply, task, visit.m_mailBox.get()));
 }

@@ -228,6 +228,8 @@ TEST_F(CityRepliesTest, TheOutcomeOfADelivery) {
         {task, R"({"failed": 201})", "go to Kingsmouth"},
         {taskBeyondItsRow, R"({"failed": 202})", "gave 0, lack 0"},
         {"{}", R"({"failed": 201})", "go to "},
+        {"{}", R"({"failed": 202, "task": {"taskCoreid": 70, "npcIndex": 1, "completeAmount": 4}})",
+            "gave 4, lack 8"},
     };
 
     for (const auto& each : cases) {
