@@ -48,11 +48,9 @@ class UIMazeHandBook : public IUIBase {
         ui::setPhrase(m_mainWidget, "text_max", "IDS_TREASURE_MESSAGE_LIMIT",
             {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
         SetCallbackForWidget(ui::find(m_mainWidget, ROW));
-        askForNotes();
+        request::SendGetMazeList(wished(this));
         request::SendGetMazePos(MazeBookmark::ID, withoutLoading(this));
     }
-
-    void askForNotes() { request::SendGetMazeList(wished(this)); }
 
     static std::pair<int, int> keyOf(const TreasureNotes& note) { return {note.itemId, note.pointId}; }
 
@@ -68,6 +66,11 @@ class UIMazeHandBook : public IUIBase {
         ui::fillTable(m_mainWidget, LIST, ROW, int(notes.size()),
             [this](Widget* row, int index) { RefreshItemWithNote(row, index); }, {.gap = 6});
         RefreshNoteDetail(selectedNote());
+    }
+
+    // Whether there are notes at all, only their list can say.
+    void markTold() {
+        if (!noteBook().notes.empty()) FlushItemList();
     }
 
     void RefreshItemWithNote(Widget* row, int index) const {
@@ -164,7 +167,7 @@ const ButtonTable<UIMazeHandBook> UIMazeHandBook::buttons = {
 
 const ReplyTable<UIMazeHandBook> UIMazeHandBook::replies = {
     on<wire::GetMazeNoteListResult>(&UIMazeHandBook::FlushItemList),
-    on<wire::GetBookmarkPointResult>(&UIMazeHandBook::FlushItemList),
+    on<wire::GetBookmarkPointResult>(&UIMazeHandBook::markTold),
     on<wire::SetBookmarkPointResult>(&UIMazeHandBook::placeMarked),
 };
 
@@ -243,11 +246,12 @@ const ButtonTable<UIMazeNoteUnlock> UIMazeNoteUnlock::buttons = {
 
 const ReplyTable<UIMazeNoteUnlock> UIMazeNoteUnlock::replies = {
     on<wire::QueryItemResult>(&UIMazeNoteUnlock::FlushListWithMsg),
-    on<wire::UnlockMazeNoteResult>(&UIMazeNoteUnlock::deciphered, &UIMazeNoteUnlock::refused),
+    onDone<wire::UnlockMazeNoteResult>(&UIMazeNoteUnlock::deciphered, &UIMazeNoteUnlock::refused),
 };
 
 void UIMazeHandBook::decipher() {
-    UIManager::OpenUI(_UI_MAZE_NOTE_UNLOCKED, make<UIMazeNoteUnlock>(whileOpen([this] { askForNotes(); })));
+    UIManager::OpenUI(_UI_MAZE_NOTE_UNLOCKED,
+        make<UIMazeNoteUnlock>(whileOpen([this] { request::SendGetMazeList(this); })));
 }
 
 const Window<UIMazeHandBook> noteBookWindow(_UI_MAZE_HANDBOOK);

@@ -129,6 +129,12 @@ TEST_F(MazeNotes, TheSelectionAndTheMarkStayWithTheirNote) {
 
 TEST_F(MazeNotes, ADecipheredItemJoinsTheBook) {
     showRealTexts();
+    refuses<wire::GetMazeNoteListResult>(1);
+    openWindow(_UI_MAZE_HANDBOOK);
+    shot("maze-notes-refused");
+    EXPECT_FALSE(sees("Text_maze_note")) << "there may be some";
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_MAZE_HANDBOOK));
+
     answers<wire::GetMazeNoteListResult>("{}");
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 521}, {"item_id": 522, "item_count": 2}]})");
     openWindow(_UI_MAZE_HANDBOOK);
