@@ -85,13 +85,18 @@ void LWCommandNpcEventHandle::NpcExchange(const NpcOption& chosen) const {
     if (chosen.price == NpcOption::Price::item) NpcItemCostExchange(chosen);
 }
 
+// The player has chosen it, though the command runs later.
+void LWCommandNpcEventHandle::trade() const {
+    request::SendMazeNpcExchangeItem(elementId, option, wished({}));
+}
+
 void LWCommandNpcEventHandle::NpcSupplyCostExchange(const NpcOption& chosen) const {
-    if (hasSuppliesFor(chosen)) request::SendMazeNpcExchangeItem(elementId, option);
+    if (hasSuppliesFor(chosen)) trade();
 }
 
 void LWCommandNpcEventHandle::NpcItemCostExchange(const NpcOption& chosen) const {
     const auto cost = itemsIn(chosen.cost);
-    if (cost && carriesItems(*cost)) request::SendMazeNpcExchangeItem(elementId, option);
+    if (cost && carriesItems(*cost)) trade();
 }
 
 void LWCommandNpcEventHandle::NpcBuff(const NpcOption& chosen) {

@@ -64,6 +64,7 @@ private:
     int elementId, option;
 
     void NpcExchange(const NpcOption& chosen) const;
+    void trade() const;
     void NpcSupplyCostExchange(const NpcOption& chosen) const;
     void NpcItemCostExchange(const NpcOption& chosen) const;
 

@@ -16,7 +16,7 @@ void request::getPretaskItems(Asker asker) {
 }
 
 void request::completeSecondaryTask(Asker asker) {
-    send(wire::CompleteSecondaryTask{}, asker);
+    send(wire::CompleteSecondaryTask{}, silently(asker));  // its codes say how far the task is
 }
 
 void request::getSecondaryTaskReward(Asker asker) {

@@ -184,6 +184,12 @@ TEST_F(MazeEntities, AnOfferIsTakenOnlyByThoseWhoCanPay) {
     }
     EXPECT_EQ(text("text_supply_num"), "36");
     EXPECT_EQ(party().findInBag(2)->count, 3 - 2 + 3);
+    EXPECT_FALSE(askedFor(_UI_TIP));
+    refuses<wire::ExchangeItemInMazeResult>(1);
+    maze().AppendCmd<LWCommandNpcEventHandle>(60, 1);
+    frames(3);
+    settle();
+    EXPECT_TRUE(askedFor(_UI_TIP)) << "no word of a refused trade";
     EXPECT_TRUE(text("label_ship_sailor_num_1").starts_with(std::to_string(party().bagLoad) + "/"));
 }
 

@@ -10,6 +10,7 @@
 #include "net/reply.h"
 #include "net/requests/bank.h"
 #include "net/requests/hero.h"
+#include "net/requests/tasks.h"
 #include "net/requests/union.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
@@ -26,6 +27,7 @@
 #include "wire/plantation.h"
 #include "wire/players.h"
 #include "wire/sailing.h"
+#include "wire/tasks.h"
 #include "wire/tavern.h"
 #include "wire/union.h"
 #include "wire/warehouse.h"
@@ -92,6 +94,7 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
         {[&] { request::getBankLog(true, withoutLoading(screen.get())); }, true},
         {[&] { request::getBankLog(true, silently(screen.get())); }, false},
         {[&] { request::getBankLog(true, nullptr); }, false},
+        {[&] { request::completeSecondaryTask(screen.get()); }, false},  // not done yet
         {[&] { request::SendGetUnionScores(); }, true},
         {[&] { request::SendGetUnionScores(nullptr); }, false},
         {[&] { request::getBankLog(true, opening.get()); }, false},
@@ -115,6 +118,7 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
     for (const int code : {1, -3}) {  // a negative one is a refusal too
         refuses<wire::GetBankLogResult>(code);
         refuses<wire::GetUnionScoresResult>(code);
+        refuses<wire::CompleteSecondaryTaskResult>(code);
         for (size_t i = 0; i < std::size(cases); ++i)
             for (const bool tells : {false, true}) {
                 toasts = 0;

@@ -5,6 +5,7 @@
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/core/cause.h"
 #include "engine/files/json.h"
 #include "net/requests/city.h"
 #include "net/requests/mail.h"
@@ -135,6 +136,7 @@ void MailAttachments::showRewards(const std::vector<MAIL_ITEM_INFO>& rewards) {
     }
     ui::onTap(view, "button_salvage_no", [this] {
         mail.closeView(VIEW);
+        const Because now(Cause::game);  // it is taken: this only shows the change
         request::getCurrentCityData(&mail);
     });
 }

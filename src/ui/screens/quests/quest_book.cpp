@@ -8,6 +8,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/sums.h"
+#include "engine/core/cause.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "net/requests/pirates.h"
@@ -271,6 +272,7 @@ void UITask::attendSiege() {
 
 void UITask::closeAndReloadCity() {
     closeView();
+    const Because now(Cause::game);  // it is taken: this only shows the change
     request::getCurrentCityData(this);
 }
 

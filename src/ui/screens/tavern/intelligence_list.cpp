@@ -33,7 +33,7 @@ const ReplyTable<IntelligenceList> IntelligenceList::replies = {
     onDone<wire::GetIntelligenceResult>(
         &IntelligenceList::updateStepIntelligence, &IntelligenceList::purchaseRefused),
     on<wire::GetRacingStatusResult>(&IntelligenceList::JudgeIsRacingBeforeGetCityLocation),
-    on<wire::GetMainTaskStatusResult>(&IntelligenceList::mainTaskTold),
+    on<wire::GetMainTaskStatusResult>(&IntelligenceList::mainTaskTold, &IntelligenceList::mainTaskRefused),
     on<wire::GetAllTreasureMapsResult>(&IntelligenceList::mapsTold),
 };
 
@@ -177,7 +177,7 @@ void IntelligenceList::updateStepIntelligence(
     const wire::TaskDefine* task = visit.board.held.get();
     const bool isTaskUnderWay = task && task->surplusTime > 0 && task->taskStatus == 0;
     if (inquiry.kind == Intelligence::mainTask)
-        request::getMainTaskStatusInfo(withoutLoading(&screen));
+        askForMainTask();
     else if (inquiry.kind == Intelligence::cityPosition)
         closeAndSpeak(cityPositionSpeech(inquiry.subject));
     else if (inquiry.kind == Intelligence::sideTask && !isTaskUnderWay)
@@ -189,6 +189,17 @@ void IntelligenceList::updateStepIntelligence(
 void IntelligenceList::purchaseRefused(int code) {
     constexpr int TOO_LITTLE_SILVER = 2;
     tellRefusal(code, "TIP_PUP_GET_INTELLIGENCE_FAIL", TOO_LITTLE_SILVER);
+}
+
+void IntelligenceList::askForMainTask() {
+    request::getMainTaskStatusInfo(withoutLoading(&screen));
+}
+
+// The answer is paid for, so the player may ask again for nothing.
+void IntelligenceList::mainTaskRefused(int code) {
+    constexpr const char* REFUSED = "TIP_SERVER_DATA_FIAL";
+    if (isRefusal(code))
+        UIInform::openConfirmYesOrNO(screen, {REFUSED, REFUSED}, [this] { askForMainTask(); });
 }
 
 void IntelligenceList::mainTaskTold(const wire::GetMainTaskStatusResult& status) {

@@ -51,6 +51,8 @@ private:
     int GetCurTreasureMapStatus(int mapId) const;
     void updateStepIntelligence(const wire::GetIntelligenceResult& reply, const wire::GetIntelligence& asked);
     void purchaseRefused(int code);
+    void askForMainTask();
+    void mainTaskRefused(int code);
     void mainTaskTold(const wire::GetMainTaskStatusResult& status);
     void closeAndSpeak(const std::string& speech);
 };

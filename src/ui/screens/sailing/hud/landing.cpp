@@ -111,7 +111,7 @@ void Landing::land() {
 
 // The race ends with the landing, however long the player reads the summary of the voyage.
 void Landing::landed() {
-    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(withoutLoading(&hud));
+    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(insistently(silently(&hud)));
 }
 
 void Landing::enterCity() {
