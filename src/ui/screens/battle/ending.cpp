@@ -222,7 +222,7 @@ void FightEnding::onWin() {
 
 void FightEnding::leaveResults() {
     const wire::EndFightResult& result = *m_pEndFightResult;
-    request::SendGetWantedStatus(0);
+    request::SendGetWantedStatus(0, nullptr);
     if (battle.isTutorial()) NRAnalyster::SendAnalyster(TRACK_RESULTS_READ);
 
     if (FightEnd(result.reason) == FightEnd::lost)

@@ -58,7 +58,7 @@ void Landing::askToLand(int cityId) {
     if (hud.isBusy()) return;
     held = hud.encounter();
     request::getCityStatus(cityId, wished(&hud));
-    request::SendGetWantedStatus(0);
+    request::SendGetWantedStatus(0, nullptr);
 }
 
 void Landing::cityTold(const wire::GetCityStatusResult& city) {
