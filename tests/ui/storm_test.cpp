@@ -326,7 +326,8 @@ void Storm::tapWidget(Widget& widget, Point place) {
     UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));  // the next toast reads the same
     frames(2);
     if (!tapped) return;
-    const bool looksLikeAnAnswer = widget.name().ends_with("_yes");  // the same notice may follow
+    // The same notice may follow. The second is how an Impasse tries again.
+    const bool looksLikeAnAnswer = widget.name().ends_with("_yes") || widget.name() == "button_game_reconn";
     const std::string before = finder::describeScreen();
     forgetSent();
     const auto hear = netWorker().hearer;
