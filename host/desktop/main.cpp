@@ -5,7 +5,6 @@
 #include <csignal>
 #include <cstdio>
 #include <deque>
-#include <future>
 #include <thread>
 
 #include "app/application.h"
@@ -14,6 +13,7 @@
 #include "engine/core/log_file.h"
 #include "engine/core/random.h"
 #include "engine/core/wall_clock.h"
+#include "engine/core/worker.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
@@ -178,16 +178,17 @@ void tellNews() {
 void runAndSave(DataFolder& data, const practice::Server* server) {
     constexpr double SECONDS_BETWEEN_SAVES = 5;
     double unsaved = 0;
-    bool hasFailed = false;
-    std::future<bool> saved;
+    bool isSaved = true, hasFailed = false;
+    std::future<void> saving;
+    Worker saver;
     app().everyFrame(&unsaved, 0, [&](double frameTime) {
         if ((unsaved += frameTime) < SECONDS_BETWEEN_SAVES) return;
-        if (saved.valid() && saved.wait_for(0s) != std::future_status::ready) return;
+        if (saving.valid() && saving.wait_for(0s) != std::future_status::ready) return;
         unsaved = 0;
         const bool hadFailed = hasFailed;
-        hasFailed = saved.valid() && !saved.get();
+        hasFailed = !isSaved;
         if (hasFailed && !hadFailed) news.push_back("IDS_DISK_FULL");
-        saved = std::async(std::launch::async, save, std::ref(data), server);
+        saving = saver.ask([&] { isSaved = save(data, server); });
         tellNews();
     });
     app().run();

@@ -3,6 +3,7 @@
 #include <netdb.h>
 
 #include <mutex>
+#include <system_error>
 #include <thread>
 #include <utility>
 
@@ -37,7 +38,11 @@ HostLookup::HostLookup(uv_loop_t* loop, const std::string& host, Found found)
         tell(address);
     });
     call->bell->data = this;
-    std::thread([call = call] { call->run(); }).detach();
+    try {
+        std::thread([call = call] { call->run(); }).detach();
+    } catch (const std::system_error&) {  // the system gives no thread
+        call->run();
+    }
 }
 
 HostLookup::~HostLookup() {

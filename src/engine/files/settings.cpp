@@ -93,7 +93,7 @@ void Settings::flush() {
 void Settings::writeIfFlushed() {
     using namespace std::chrono_literals;
     if (saving.valid() && saving.wait_for(0s) != std::future_status::ready) return;  // a later frame does it
-    if (flushed.exchange(false)) saving = std::async(std::launch::async, &Settings::writeNow, this);
+    if (flushed.exchange(false)) saving = writer.ask([this] { writeNow(); });
 }
 
 bool Settings::writeNow() {

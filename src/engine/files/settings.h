@@ -1,12 +1,13 @@
 // What the device remembers between starts. Values are kept as text and converted on reading. Any thread.
 #pragma once
 #include <atomic>
-#include <future>
 #include <map>
 #include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
+
+#include "engine/core/worker.h"
 
 class Settings {
 public:
@@ -31,7 +32,8 @@ private:
 
     mutable std::mutex lock;
     std::mutex writing;  // taken before the other, which nobody holds while the disk works
-    std::future<bool> saving;
+    Worker writer;
+    std::future<void> saving;
     std::string file;
     std::map<std::string, std::string, std::less<>> values;
     bool changed = false;

@@ -3,11 +3,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <condition_variable>
 #include <cstdlib>
-#include <deque>
-#include <mutex>
-#include <thread>
 #include <utility>
 
 #include "engine/core/app.h"
@@ -125,60 +121,10 @@ void Texture::changed() {
     greyCopy = nullptr;
 }
 
-// Decodes files in the order asked for.
-class Textures::Worker {
-public:
-    ~Worker() {
-        std::unique_lock lock(mutex);
-        hasEnded = true;
-        lock.unlock();
-        wake.notify_one();
-        thread.join();
-    }
-
-    static void carryOut(int ticket, const std::string& fullPath) {
-        const Texture::Pixels pixels = fullPath.empty() ? nullptr : decode(fullPath);
-        app().post([=] { textures().decoded(ticket, fullPath, pixels); });
-    }
-
-    void ask(int ticket, const std::string& fullPath) {
-        const std::lock_guard lock(mutex);
-        jobs.push_back({ticket, fullPath});
-        wake.notify_one();
-    }
-
-private:
-    struct Job {
-        int ticket;
-        std::string fullPath;
-    };
-
-    void work() {
-        std::unique_lock lock(mutex);
-        while (true) {
-            wake.wait(lock, [this] { return hasEnded || !jobs.empty(); });
-            if (hasEnded) return;
-            const Job job = std::move(jobs.front());
-            jobs.pop_front();
-            lock.unlock();
-            carryOut(job.ticket, job.fullPath);
-            lock.lock();
-        }
-    }
-
-    std::mutex mutex;
-    std::condition_variable wake;
-    std::deque<Job> jobs;
-    bool hasEnded = false;
-    std::thread thread{[this] { work(); }};
-};
-
 Textures::Textures() {
     SDL_SetMemoryFunctions(makeRoom, std::calloc, std::realloc, std::free);
     IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 }
-
-Textures::~Textures() = default;
 
 RefPtr<Texture> Textures::load(const std::string& path) {
     const std::string fullPath = resolvePicture(path);
@@ -198,9 +144,14 @@ void Textures::loadLater(const std::string& path, Loaded loaded) {
     waiting[++lastTicket] = [path, loaded = std::move(loaded)](const std::string& found, Texture* texture) {
         loaded(found.empty() ? path : found, texture);
     };
-    if (!hasWorker) return Worker::carryOut(lastTicket, fullPath);
-    if (!worker) worker = std::make_unique<Worker>();
-    worker->ask(lastTicket, fullPath);
+    const auto carryOut = [ticket = lastTicket, fullPath] {
+        const Texture::Pixels pixels = fullPath.empty() ? nullptr : decode(fullPath);
+        app().post([=] { textures().decoded(ticket, fullPath, pixels); });
+    };
+    if (hasWorker)
+        worker.ask(carryOut);
+    else
+        carryOut();
 }
 
 void Textures::drop(const std::string& path) {

@@ -11,6 +11,7 @@
 
 #include "engine/core/geometry.h"
 #include "engine/core/object.h"
+#include "engine/core/worker.h"
 
 struct SDL_Surface;
 
@@ -52,7 +53,6 @@ public:
     using Loaded = std::function<void(const std::string& fullPath, Texture* texture)>;
 
     Textures();
-    ~Textures();
 
     RefPtr<Texture> load(const std::string& path);  // null when it is missing or broken
     RefPtr<Texture> find(const std::string& path);  // null when it is not loaded
@@ -74,8 +74,6 @@ private:
         std::chrono::steady_clock::time_point used;
     };
 
-    class Worker;
-
     bool hasWorker = true;
 
     RefPtr<Texture> cached(const std::string& fullPath);
@@ -85,7 +83,7 @@ private:
     std::unordered_map<std::string, Entry> entries;
     std::unordered_map<int, Loaded> waiting;  // by ticket
     int lastTicket = 0;
-    std::unique_ptr<Worker> worker;
+    Worker worker;  // ends before what it fills
 };
 
 Textures& textures();
