@@ -32,6 +32,9 @@ TEST_F(LimitsTest, NoReaderTakesMoreThanItsFigure) {
         return "<plist><dict>" + repeated(count, "<key>", "</key><true/>") + "</dict></plist>";
     };
 
+    const auto isObject = [](const std::string& text) { return json::parse(text).IsObject(); };
+    const std::string texts = "{\"\\\"[\": \"" + std::string(600'000, ',') + "\"";
+
     const auto isRead = [](const std::string& size) {
         const std::string path = writeFile("file", "");
         std::filesystem::resize_file(path, std::stoul(size));
@@ -48,8 +51,8 @@ TEST_F(LimitsTest, NoReaderTakesMoreThanItsFigure) {
         {"a page's tags", HtmlPage::canShow, repeated(400, "<b>", "</b>"),
             "<p>" + repeated(400, "<b a", "><p>")},
         {"the server list", listServers, list(10'000), list(20'000)},
-        {"json", [](const std::string& text) { return json::parse(text).IsObject(); }, list(100'000),
-            list(500'000)},
+        {"json", isObject, list(100'000), list(500'000)},
+        {"json with texts", isObject, texts + "}", texts + ", \"\": " + list(500'000) + "}"},
         {"a property list", [](const std::string& text) { return parsePropertyList(text).IsObject(); },
             tags(10'000), tags(200'000)},
         {"a file", isRead, std::to_string(limits::FILE.bytes), std::to_string(limits::FILE.bytes + 1)},

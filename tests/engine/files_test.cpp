@@ -127,6 +127,18 @@ TEST_F(FilesTest, SettingsAreWrittenFromTheEndOfTheFrameOnAndOnlyAfterAChange) {
     EXPECT_TRUE(files().exists(path)) << "it was deleted during play";
 }
 
+// As long as a packet may bring it, and each byte takes six in the file.
+TEST_F(FilesTest, NoTextMakesTheSettingsUnreadable) {
+    const std::string path = writeFile("settings.json", "{}");
+    settings().load(path);
+    settings().setText("email", "marco@example.org");
+    for (const char* key : {"name", "server", "notice"})
+        settings().setText(key, std::string(4'000'000, '\1'));
+    EXPECT_TRUE(settings().writeNow());
+    settings().load(path);
+    EXPECT_EQ(settings().getText("email"), "marco@example.org");
+}
+
 // The pipe stands for a disk that takes its time, and then fails.
 TEST_F(FilesTest, ASlowDiskHoldsUpNoFrameAndASaveThatFailedIsMadeGood) {
     const std::string path = writeFile("settings.json", "{}"), pipe = path + ".unfinished";

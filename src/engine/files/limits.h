@@ -8,8 +8,8 @@ struct Limit {
     size_t bytes;
     size_t elements;  // values of json, or tags
 
-    // Takes a text from what is left. False when there is more of it, and then nothing is taken.
-    bool take(std::string_view text);
+    // Takes a file of json from what is left. False when there is more of it, and then nothing is taken.
+    bool take(std::string_view json);
 };
 
 namespace limits {

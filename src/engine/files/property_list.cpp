@@ -2,6 +2,8 @@
 
 #include <tinyxml2.h>
 
+#include <algorithm>
+
 #include "engine/files/limits.h"
 
 namespace {
@@ -36,7 +38,8 @@ json::Value convert(const Element& element, json::Document& document) {
 json::Document parsePropertyList(std::string_view text) {
     json::Document document;
     tinyxml2::XMLDocument xml;
-    if (Limit limit = limits::FILE; !limit.take(text)) return document;
+    const size_t tags = std::ranges::count(text, '<');
+    if (text.size() > limits::FILE.bytes || tags > limits::FILE.elements) return document;
     if (xml.Parse(text.data(), text.size()) != tinyxml2::XML_SUCCESS) return document;
     const Element* list = xml.FirstChildElement("plist");
     if (list && list->FirstChildElement()) {

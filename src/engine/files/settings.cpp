@@ -7,8 +7,11 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/files/json.h"
+#include "engine/files/limits.h"
 
 namespace {
+
+constexpr size_t LONGEST_TEXT = 64 * limits::KB;  // some come from the server, and all must be read again
 
 template <class Number>
 std::optional<Number> numberIn(const std::optional<std::string>& text) {
@@ -67,6 +70,7 @@ bool Settings::getBool(std::string_view key, bool fallback) const {
 }
 
 void Settings::setText(std::string_view key, std::string_view value) {
+    value = value.substr(0, LONGEST_TEXT);
     const std::lock_guard locked(lock);
     const auto [entry, isNew] = values.try_emplace(std::string(key));
     changed |= isNew || entry->second != value;
