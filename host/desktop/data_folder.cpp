@@ -6,7 +6,6 @@
 
 #include <cerrno>
 #include <cstdio>
-#include <fstream>
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -42,7 +41,7 @@ bool DataFolder::putDamagedAside() {
     bool wasDamaged = false;
     for (const fs::path& file : {settings, practice}) {
         if (!files().exists(file) || json::parse(files().readText(file)).IsObject()) continue;
-        if (!std::ifstream(file)) {
+        if (access(file.c_str(), R_OK) != 0) {
             fault = "Cannot open " + file.string();
             continue;
         }

@@ -163,7 +163,10 @@ int playSteps(const Options& options, const DataFolder& data, practice::Server* 
 
 // Any thread. False when the disk takes no more.
 bool save(DataFolder& data, const practice::Server* server) {
-    if (data.remakeIfDeleted()) logToFile(data.log);
+    if (data.remakeIfDeleted()) {
+        files().setWritableFolder(data.path);
+        logToFile(data.log);
+    }
     const bool hasSettings = settings().writeNow();
     return (!server || files().replace(data.practice, server->remembered())) && hasSettings;
 }

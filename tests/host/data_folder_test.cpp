@@ -1,5 +1,7 @@
 #include "host/desktop/data_folder.h"
 
+#include <sys/stat.h>
+
 #include "engine/files/files.h"
 #include "support/engine_test.h"
 
@@ -35,6 +37,11 @@ TEST_F(DataFolderTest, KeepsEachDamagedFileUnderANameOfItsOwn) {
     EXPECT_TRUE(files().exists(data.settings));
     EXPECT_EQ(files().readText(data.practice.string() + ".damaged1"), R"({"heroName": "Anne")");
     EXPECT_EQ(files().readText(data.practice.string() + ".damaged2"), R"({"heroName": "Mar)");
+
+    files().remove(data.settings);
+    ASSERT_EQ(mkfifo(data.settings.c_str(), S_IRUSR | S_IWUSR), 0);
+    EXPECT_TRUE(data.putDamagedAside());
+    EXPECT_FALSE(files().exists(data.settings));
 }
 
 }  // namespace
