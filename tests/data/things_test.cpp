@@ -7,6 +7,7 @@
 #include "data/ship_strategy.h"
 #include "data/static/records/economy.h"
 #include "data/taxes.h"
+#include "engine/graphics/picture.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 #include "wire/city.h"
@@ -46,6 +47,12 @@ TEST_F(ThingsTest, NamesAndPathsFollowTheTablesAndSurviveUnknownIds) {
     for (const auto& [got, wanted] : cases) EXPECT_EQ(got, wanted);
     EXPECT_EQ(getBattleShipType(9), 4);
     EXPECT_EQ(getBattleShipType(-3), 0);
+}
+
+TEST_F(ThingsTest, EveryItemHasASmallPictureAndALargeOne) {
+    for (const ITEM_RES& item : tables().m_items)
+        for (const IMAGE_ICON_TYPE size : {IMAGE_ICON_SMALL, IMAGE_ICON_BIG})
+            EXPECT_TRUE(Picture(getItemIconPath(item.id, size)).size()) << item.name << ", " << size;
 }
 
 TEST(NumberLists, AreReadFromAnyText) {
