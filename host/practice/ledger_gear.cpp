@@ -119,11 +119,13 @@ struct Gear : Belongings {
 };
 
 struct GearSums : Summary {
-    // The spare ones first. Each has the place of the ship that carries it, and each ship a list of guns.
+    // The spare ones first, the best in front. Each has the place of its ship, and each ship a list of guns.
     void addPieces() const {
-        for (const int spare : {1, 0})
-            for (const Value& piece : things(memory, ThingKind::shipEquipment))
-                if (getInt(piece, "amount") == spare) set(append(sums, "gear", piece), {{"place", -1}});
+        for (const Value& piece : things(memory, ThingKind::shipEquipment))
+            set(append(sums, "gear", piece), {{"place", -1}});
+        std::ranges::stable_sort(list(sums, "gear"), std::greater(), [](const Value& piece) {
+            return std::pair(getInt(piece, "amount"), getInt64(piece, "refPrice"));
+        });
         for (const Value& ship : getArray(memory, "ships"))
             for (const char* slot : Belongings::SLOTS)
                 for (const int id : Belongings::fittedIn(ship, slot))

@@ -1174,9 +1174,17 @@ TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     ask<wire::GetItemsToSell>(R"({"itemType": 2})");
     EXPECT_EQ(said("items/7/itemId"), 11);
     EXPECT_EQ(said("items/7/lastPrice"), 3000);
-    answers.remember("bag.2.#uniqueId=806.durable", "11");
-    ask<wire::GetPriceData>(R"({"itemType": 2, "itemId": 11, "isSell": 1})");
-    EXPECT_EQ(said("prices/0/price"), 300) << "of a worn piece";
+}
+
+TEST_F(LedgerTest, TheBestSparePieceNamesThePriceOfItsKind) {
+    answers.remember("ships.0.sid", "1");
+    answers.remember("bag.2",
+        R"([{"equipmentId": 11, "uniqueId": 1, "durable": 11}, {"equipmentId": 11, "uniqueId": 2}])");
+    for (const int price : {3000, 300}) {
+        ask<wire::GetPriceData>(R"({"itemType": 2, "itemId": 11, "isSell": 1})");
+        EXPECT_EQ(said("prices/0/price"), price);
+        ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": "2"})");
+    }
 }
 
 TEST_F(LedgerTest, AFightThatWasLeftGoesOnAndAFlightFromItKeepsItsLosses) {
