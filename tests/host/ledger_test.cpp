@@ -505,6 +505,11 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     ask<wire::CheckMailBox>();
     EXPECT_EQ(said("sideTaskNeedNum"), 3);
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
+    const std::string left = answers.lookUp("$memory.sideTask.surplusTime");
+    answers.remember("sideTask.surplusTime", "0");
+    EXPECT_EQ(delivers(3), 202) << "too late, but not for want of goods";
+    EXPECT_EQ(said("task/completeAmount"), 7);
+    answers.remember("sideTask.surplusTime", left);
     EXPECT_EQ(delivers(3), 201);
     EXPECT_EQ(answers.lookUp("$memory.cargo.0.amount"), "4");
 
