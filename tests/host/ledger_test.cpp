@@ -15,6 +15,7 @@
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/companions.h"
+#include "wire/guild.h"
 #include "wire/hero.h"
 #include "wire/items.h"
 #include "wire/login.h"
@@ -535,6 +536,17 @@ TEST_F(LedgerTest, ABountysClockRunsOnWhenItIsDoneButLeavesTimeForTheReward) {
     EXPECT_EQ(leftAfter(9000), 0);
 }
 
+TEST_F(LedgerTest, EveryPageOfAGuildTellsHowManyItsMembersAre) {
+    for (const std::string guild : {"2", "3", "4", "5", "6"}) {
+        answers.remember("guildId", "0");
+        ask<wire::DealWithInvitation>(R"({"accept": 1, "invitationId": )" + guild + "}");
+        ask<wire::GetMyGuildDetails>();
+        const int64_t members = std::ssize(json::getArray(reply, "members"));
+        ask<wire::GetGuildDetails>(R"({"guildId": )" + guild + "}");
+        EXPECT_EQ(said("currentMemNum"), members) << guild;
+    }
+}
+
 TEST_F(LedgerTest, AMateCostsPiecesAndGoldAndJoinsAtTheEndOfHisTale) {
     answers.remember("golds", "50");
     answers.remember("officers", "[]");
@@ -928,6 +940,9 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheySe
     EXPECT_EQ(said("defense"), 10 + 6);
     EXPECT_EQ(said("hp"), 100 + 60);
     EXPECT_EQ(said("shoe/iid"), 45);
+    ask<wire::GetHeroEquip>(R"({"character_id": 26})");
+    EXPECT_EQ(said("shoe/iid"), 0) << "another captain's";
+    EXPECT_EQ(said("weapon/iid"), 43);
 
     answers.remember("officers", R"([{"id": 1, "protoId": 1, "isCaptain": 0, "shipPosition": 0},
         {"id": 1, "isCaptain": 1, "shipPosition": 0}])");

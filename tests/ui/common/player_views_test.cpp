@@ -203,9 +203,9 @@ TEST_F(PlayerViewTest, TheFigureWearsTheEquipmentAndMakesWayForADetail) {
     tap("button_viewequipment");
     seconds(0.3);
     EXPECT_EQ(text("label_atk_num"), "???");
-    EXPECT_EQ(modelLayer->dress.weapon, 43);
+    EXPECT_EQ(modelLayer->dress.weapon, 46);
     EXPECT_EQ(modelLayer->dress.sex, 2);
-    EXPECT_FALSE(sees("button_xiezi/image_equip"));
+    EXPECT_FALSE(sees("button_shoushi/image_equip"));
     shot("hero_equipment");
     tap("button_wuqi/image_equip");
     EXPECT_FALSE(modelShows());
