@@ -207,7 +207,7 @@ struct Fights : Belongings {
         set(memory, {{"loot", raisedBy(plundering, loot)}});
     }
 
-    // A part of the purse, without what the insurance bears.
+    // A part of the purse. The insurance pays its share of that back.
     void reckonPlunder() {
         constexpr int64_t PERCENT = 15;
         const int64_t plunder = (getInt64(memory, "coins") * PERCENT + 99) / 100;
@@ -215,7 +215,7 @@ struct Fights : Belongings {
         const int64_t covered =
             std::min(plunder * getInt64(insurance, "percent") / 100, getInt64(insurance, "leftAmount"));
         if (covered > 0) add(insurance, "leftAmount", -covered);
-        set(memory, {{"plunder", plunder - covered}});
+        set(memory, {{"plunder", plunder}, {"coins", getInt64(memory, "coins") + covered}});
     }
 
     void endWave() {

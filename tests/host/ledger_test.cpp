@@ -1125,7 +1125,8 @@ TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
         answers.remember("coins", "10000");
         ask<wire::EndFight>(R"({"reason": 2})");
-        return said("lostCoin");
+        EXPECT_EQ(said("lostCoin"), 1500) << "all that the enemy has taken";
+        return 10000 - said("coins");
     };
     answers.remember("insurance", R"({"percent": 70, "leftAmount": 1200, "leftTimeInSeconds": 100})");
     EXPECT_EQ(lostAfter(0), 450);
