@@ -14,23 +14,22 @@ namespace practice {
 
 namespace {
 
-// What a fleet is worth in a fight.
-int64_t powerOf(int64_t guns, int64_t hulls) {
-    return 6 * guns + 2 * hulls;
-}
-
 // Some sail as another enemy does.
 const Value& shipsOf(const Value& enemy, Ledger& ledger) {
     const int fleet = getInt(enemy, "fleet");
     return json::member(fleet ? rowWith(ledger.table("enemies"), "id", fleet) : enemy, "ships");
 }
 
-int64_t powerOf(const Value& enemy, Ledger& ledger) {
-    const Rows ships = json::elements(shipsOf(enemy, ledger));
-    int64_t guns = 0;
-    for (const Value& ship : ships)
+// What a fleet is worth in a fight, by what came of thousands: its guns, hulls and crews count alike.
+int64_t powerOf(Rows ships, const char* hp, const char* defence, const char* crew) {
+    constexpr int MUSKETS = 10, TIMBER = 20;  // of those without guns or defence
+    double guns = MUSKETS, hulls = 0;
+    for (const Value& ship : ships) {
+        guns += getInt(ship, "attack");
         for (const Value& gun : getArray(ship, "cannons")) guns += json::elements(gun).front().GetInt();
-    return powerOf(guns, sumOf(ships, "current_hp"));
+        hulls += double(getInt(ship, hp)) * (TIMBER + getInt(ship, defence));
+    }
+    return std::llround(std::cbrt(guns * hulls * double(sumOf(ships, crew))));
 }
 
 struct Fights : Belongings {
@@ -235,24 +234,23 @@ struct Fights : Belongings {
 };
 
 struct FightSums : Summary {
-    // What both sides are worth, and the chance between them, as a tavern's page reckons it.
+    // What the ships that can fight and their enemy are worth, and the chance, as a tavern's page reckons it.
     void addPower() const {
-        int64_t power = 0, fit = 0;
-        for (const Value& ship : getArray(memory, "ships")) {
-            if (getInt(ship, "hp") == 0 || getInt(ship, "crew_num") == 0) continue;  // she stays out of it
-            power += powerOf(getInt(ship, "attack"), getInt(ship, "hp"));
-            ++fit;
-        }
+        for (const Value& ship : getArray(memory, "ships"))
+            if (getInt(ship, "hp") && getInt(ship, "crew_num")) append(sums, "fitShips", ship);
+        const int64_t power = powerOf(getArray(sums, "fitShips"), "hp", "defence", "crew_num");
         for (const Value& row : ledger.table("enemies"))
-            set(append(sums, "enemies"), {{"id", getInt(row, "id")}, {"power", powerOf(row, ledger)}});
+            set(append(sums, "enemies"),
+                {{"id", getInt(row, "id")}, {"power", powerOf(json::elements(shipsOf(row, ledger)),
+                                                          "current_hp", "defense", "sailorNum")}});
         const Value& met = enemyIn(memory, ledger);
-        const int64_t theirs = powerOf(met, ledger);
-        const double ours = std::pow(double(power) / double(std::max<int64_t>(theirs, 1)), 3);
+        const int64_t theirs = getInt64(rowWith(getArray(sums, "enemies"), "id", getInt(met, "id")), "power");
+        const double odds = std::pow(double(power) / double(std::max<int64_t>(theirs, 1)), 4);
         Value& enemy = copy(sums, "enemy", met);
         const Value& fleet = copy(enemy, "ships", shipsOf(met, ledger));
         set(enemy, {{"power", theirs}, {"crew", sumOf(json::elements(fleet), "sailorNum")},
-                       {"chance", std::lround(100 * ours / (ours + 1))}});
-        set(sums, {{"power", power}, {"fitShips", fit}});
+                       {"chance", std::max(std::lround(100 * odds / (odds + 1)), 1L)}});
+        set(sums, {{"power", power}});
     }
 
     // What the officers of each ship can do, by her place in the fleet, and who is known for it.

@@ -1083,6 +1083,23 @@ TEST_F(LedgerTest, WhatAShipCarriesIsUsedInAFight) {
     EXPECT_EQ(answers.lookUp("$memory.bag.2.1.durable"), "85");
 }
 
+TEST_F(LedgerTest, GunsHullsAndCrewsEachRaiseTheChanceOfVictory) {
+    answers.remember("seaEvents.1.npcId", "2");
+    answers.remember("ships.0.attack", "300");
+    const auto chance = [this] {
+        ask<wire::EngageInFight>(R"({"eventId": 2})");
+        return said("victoryPercent");
+    };
+    int64_t last = chance();
+    for (const auto& [figure, less] : {std::pair{"attack", "200"}, {"hp", "300"}, {"crew_num", "4"}}) {
+        answers.remember("ships.0." + std::string(figure), less);
+        EXPECT_LT(chance(), last) << figure;
+        last = chance();
+    }
+    answers.remember("ships.0.attack", "0");
+    EXPECT_EQ(chance(), 1) << "nobody is without hope";
+}
+
 TEST_F(LedgerTest, AShipWithoutACrewStaysOutOfTheFight) {
     answers.remember("ships.1.crew_num", "0");
     ask<wire::EngageInFight>();
