@@ -118,18 +118,24 @@ public:
 
     std::string fault;  // "" when it runs
 
-    // For steps. Over sockets a frame takes its real time, or the game's clock would leave the servers
-    // behind.
+    // For steps. Over sockets the game's clock keeps the time of the servers.
     void playFrame() {
-        const auto due = std::chrono::steady_clock::now() + std::chrono::duration<double>(App::FRAME_SECONDS);
-        if (answerRequests) answerRequests();
-        app().step();
-        if (!answerRequests) std::this_thread::sleep_until(due);
+        constexpr std::chrono::duration<double> FRAME(App::FRAME_SECONDS);
+        if (answerRequests) {
+            answerRequests();
+            return app().step();
+        }
+        std::this_thread::sleep_until(lastFrame + FRAME);
+        const auto now = Clock::now();
+        app().step(std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count());
     }
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     std::unique_ptr<Game> game;
     std::function<void()> answerRequests;
+    Clock::time_point lastFrame = Clock::now();
 };
 
 int playSteps(const Options& options, const DataFolder& data, practice::Server* server) {
