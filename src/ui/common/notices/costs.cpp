@@ -40,10 +40,12 @@ void showCost(Widget* view, int64_t cost) {
     ui::placeBefore(view, "image_silver_1", "label_cost_num");
 }
 
-void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion& question) {
+void showQuestion(UICommon& layer, Widget* view, std::string_view titleLabel, const CostQuestion& question) {
     ui::setPhrase(view, titleLabel, question.title);
     ui::setParagraph(view, "label_repair_content", ui::phrase(question.text));
     showCost(view, question.cost);
+    if (view && question.secondsLeft > 0)
+        view->after("too late", question.secondsLeft, [&layer, view] { layer.closeViewOf(*view); });
 }
 
 std::string tipOr(const std::string& key, const char* placeholder) {
@@ -75,7 +77,7 @@ void ui::flushSilverConfirmView(
     ui::setIcon(view, "image_silver_1",
         ui::scenePath(
             question.inPremiumCurrency ? "login_ui/common/n_ticket.png" : "login_ui/common/silver.png"));
-    showQuestion(view, "label_repair", question);
+    showQuestion(layer, view, "label_repair", question);
 
     const ModeWidgets* chosen = MODES;
     for (const ModeWidgets& widgets : MODES) {
@@ -92,7 +94,7 @@ void ui::flushNConfirmView(
     Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no) {
     UICommon& layer = UICommon::openCommonView(owner);
     Widget* view = layer.showView(PREMIUM_QUESTION);
-    showQuestion(view, "label_advanced_repair", question);
+    showQuestion(layer, view, "label_advanced_repair", question);
     if (question.givesUp) ui::makeRed(view, "button_n_yes");
     layer.onAnswer(view, "button_n_yes", std::move(yes), question.yesSound);
     layer.onAnswer(view, "button_n_no", [&layer, no = std::move(no)] {

@@ -28,6 +28,7 @@ struct CostQuestion {
     bool givesUp = false;            // more than the price: its yes is red
     CostMode mode = CostMode::cost;  // this and the next for the silver question only
     bool inPremiumCurrency = false;
+    int64_t secondsLeft = 0;  // of what ends by itself: the question goes with it
 };
 
 namespace ui {

@@ -80,6 +80,16 @@ TEST_F(ShipyardWorkshop, EquipmentIsFinishedOnItsOwnPage) {
     EXPECT_EQ(text("label_gold_num"), "118");
 }
 
+TEST_F(ShipyardWorkshop, NobodyIsAskedAboutABuildThatHasEnded) {
+    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 5}]})");
+    openWorkshop();
+    press("listview_building/2/button_repair_n");
+    seconds(1);
+    EXPECT_TRUE(sees("button_n_yes"));
+    seconds(5);
+    EXPECT_FALSE(sees("button_n_yes"));
+}
+
 TEST_F(ShipyardWorkshop, NoDrawingsWithoutALicence) {
     openWorkshop();
     hero().canUseLicence = 0;

@@ -144,7 +144,7 @@ void BuildQueue::showBuild(Widget* place, const Build& build) {
 }
 
 void BuildQueue::showTime(Widget* place, const Build& build) const {
-    ui::setText(place, "label_time", ui::clockText(build.secondsLeft - secondsSinceReply));
+    ui::setText(place, "label_time", ui::clockText(secondsLeft(build)));
     ui::shrinkToWidth(place, "label_time");
     ui::setPercent(place, "progressbar_building_time", build.percentDone(secondsSinceReply));
 }
@@ -191,8 +191,13 @@ void BuildQueue::askToFinish(int id) {
     if (!build) return;
     const int64_t cost =
         build->goldToFinish(NRGlobalConfig::GetConfigValue("shipyard_finish_build_unit_gold"));
-    ui::askToPayGold(
-        screen, {"TIP_DOCK_SPEED_UP_TITLE", wordingOf(queue).finish, cost, WORKSHOP_SOUND}, [this, id] {
+    ui::askToPayGold(screen,
+        {.title = "TIP_DOCK_SPEED_UP_TITLE",
+            .text = wordingOf(queue).finish,
+            .cost = cost,
+            .yesSound = WORKSHOP_SOUND,
+            .secondsLeft = secondsLeft(*build)},
+        [this, id] {
             closeIfOpen(screen, DETAILS);
             request::finishBuilding(id, &screen);
         });
@@ -208,7 +213,8 @@ void BuildQueue::askToCancel(int id) {
             .cost = build->refund(),
             .yesSound = WORKSHOP_SOUND,
             .givesUp = true,
-            .mode = CostMode::refund},
+            .mode = CostMode::refund,
+            .secondsLeft = secondsLeft(*build)},
         [this, id] {
             closeIfOpen(screen, DETAILS);
             request::cancelBuild(id, &screen);

@@ -33,7 +33,9 @@ private:
     void ask(ThingKind kind, Asker asker) const;
     Widget* view() const;
 
-    bool isUnderWay(const Build& build) const { return build.secondsLeft > secondsSinceReply; }
+    int64_t secondsLeft(const Build& build) const { return build.secondsLeft - secondsSinceReply; }
+
+    bool isUnderWay(const Build& build) const { return secondsLeft(build) > 0; }
 
     void showSkill(const char* icon, int skillId, int level);
     void showBuild(Widget* place, const Build& build);
