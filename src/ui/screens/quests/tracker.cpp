@@ -30,7 +30,7 @@ namespace {
 
 constexpr const char *LIST_PANEL = "panel_target", *SPEECH = "panel_chat";
 constexpr int SLIDE_IN = 1031;
-constexpr const char *WAY_CLEAR_TIMER = "way clear", *MORE_ROOM_TIMER = "more room";
+constexpr const char *WAY_CLEAR_TIMER = "way clear", *MORE_ROOM_TIMER = "more room", *BOUNTY_TIMER = "bounty";
 constexpr double LOOK_AGAIN_SECONDS = 0.5;
 
 // What the ports and ships under it leave to the list.
@@ -80,6 +80,7 @@ class UITaskNotice : public IUIBase {
     float urgentHeight = 0;                   // of the rows that should be seen at sea
     Room taken = Room::all;
     bool isWanted = false;  // by the player, whatever lies under it
+    TaskDetailsData::Task bounty;
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
@@ -140,6 +141,16 @@ class UITaskNotice : public IUIBase {
                 urgentHeight += row->size().height;
         }
         if (isAtSea()) take(taken);
+        watchBounty();
+    }
+
+    // Its time runs out without a word from the server.
+    void watchBounty() {
+        const auto told = TaskDetailsData::getInstance().GetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side);
+        if (std::exchange(bounty, told) == told) return;
+        cancel(BOUNTY_TIMER);
+        if (told && told->surplusTime > 0)
+            after(BOUNTY_TIMER, told->surplusTime, [] { request::getUserTasks(nullptr); });
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others

@@ -168,6 +168,18 @@ TEST_F(QuestTracker, ARewardIsAskedForOnceHoweverOftenThePlayerTaps) {
     EXPECT_TRUE(model().currentTasks.empty());
 }
 
+TEST_F(QuestTracker, ABountyWhoseTimeRunsOutIsAskedForOnce) {
+    answers<wire::GetUserTasksResult>(R"({"sideTask": {"taskId": 2}})");
+    track(R"("sideTask": {"taskId": 2, "surplusTime": 60})");
+    model().ParseTaskDataByUserResult(*messageOf<wire::GetUserTasksResult>("{}"));  // a repetition: no news
+    NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
+    seconds(58);
+    EXPECT_FALSE(sent<wire::GetUserTasks>());
+    seconds(60);
+    EXPECT_EQ(sentCount<wire::GetUserTasks>(), 1);
+    EXPECT_EQ(text("listview_content/0"), "IDS_BOUNTY_TITLETIP_TASK_OVERTIMETIP_PUPLAYER_OVEVRTIME");
+}
+
 TEST_F(QuestTracker, ARewardWaitsForAnOpenQuestion) {
     track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
     const auto owner = put<Layer>();
