@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "net/worker.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -86,4 +87,11 @@ const Window<UICommonLoading> window(_UI_LOADING);
 
 RefPtr<IUIBase> loadingWindow(UILoadingIndicator::Kind kind) {
     return make<UICommonLoading>(kind);
+}
+
+void ui::beginInSight(Widget* notice, const std::function<void()>& begin) {
+    const bool isCovered = notice && UIManager::GetUIInst(_UI_LOADING);
+    ui::show(notice, "", !isCovered);
+    if (!isCovered) return begin();
+    notice->after("in sight", 0, [notice, begin] { beginInSight(notice, begin); });
 }

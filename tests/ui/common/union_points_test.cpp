@@ -24,6 +24,16 @@ TEST_F(UnionPointsTest, ShowsTheLastGainOfItsKindAndGoes) {
     }
 }
 
+TEST_F(UnionPointsTest, AGainWaitsForTheLoadingWindow) {
+    UIManager::OpenIGLoading();
+    ui::showUnionGain(UnionGain::bySale);
+    seconds(3);
+    EXPECT_FALSE(sees("label_exp_num"));
+    UIManager::CloseIGLoading();
+    seconds(0.6);
+    EXPECT_TRUE(sees("label_exp_num"));
+}
+
 TEST_F(UnionPointsTest, GoesWithoutItsAnimationsToo) {
     clearRows<SDUIAnim>();
     openWindow(_UI_LEVEL_UP_ACTION);

@@ -2,6 +2,7 @@
 
 #include "data/models/union.h"
 #include "data/static/records/unions.h"
+#include "ui/framework/loading_window.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/toast.h"
@@ -44,7 +45,8 @@ private:
         ui::setGain(
             m_mainWidget, "label_exp_num", UnionData::getInstance().detail(source.society).*source.points);
         ui::keepOffTexts(m_mainWidget, "panel_gain", {0, UP_TO_THE_BAR});
-        PlayAnimWithID(APPEARS, [this](int, int) { pauseAction(); });
+        ui::beginInSight(
+            m_mainWidget, [this] { PlayAnimWithID(APPEARS, [this](int, int) { pauseAction(); }); });
     }
 
     void pauseAction() {

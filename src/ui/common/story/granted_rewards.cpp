@@ -46,11 +46,15 @@ void GrantedRewards::showGains(const Gains& gains) {
     if (!gains.captains.empty()) ui::getCaptainAddexp(popUps, gains.captains);
 }
 
-// Without a present the gains stay for a moment, and then all goes on as after one.
 void GrantedRewards::present(const Present& present) {
+    present.isEmpty() ? letGainsBeRead() : ui::showPresent(present, goesOn());
+}
+
+// Without a present they stay for a moment, and then all goes on as after one.
+void GrantedRewards::letGainsBeRead() {
     constexpr double READING_SECONDS = 2;
-    if (present.isEmpty()) return screen.after(GAINS_TIMER, READING_SECONDS, [this] { openGteReward(); });
-    ui::showPresent(present, goesOn());
+    screen.after(GAINS_TIMER, READING_SECONDS,
+        [this] { UIManager::GetUIInst(_UI_LOADING) ? letGainsBeRead() : openGteReward(); });
 }
 
 std::function<void()> GrantedRewards::goesOn() {

@@ -51,5 +51,6 @@ private:
     std::vector<UnionGain> unionGains;  // not yet shown
 
     void showNextLevel();
+    void letGainsBeRead();
     void openTradeOrBattleView();
 };

@@ -6,6 +6,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "engine/actions/actions.h"
+#include "ui/framework/loading_window.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -80,7 +81,11 @@ private:
     std::deque<Gift> gifts;
     const std::function<void()> shown;
 
-    void OnShow() override { ItemRunAction(); }
+    void OnShow() override { nextGift(); }
+
+    void nextGift() {
+        ui::beginInSight(m_mainWidget, [this] { ItemRunAction(); });
+    }
 
     void ItemRunAction() {
         if (gifts.empty()) return finish();
@@ -95,7 +100,7 @@ private:
     }
 
     void closeAction() {
-        PlayAnimWithID(DISAPPEAR, [this](int, int) { ItemRunAction(); });
+        PlayAnimWithID(DISAPPEAR, [this](int, int) { nextGift(); });
     }
 
     void finish() {
