@@ -16,7 +16,7 @@ NationCities::NationCities(UIBasicLayer& screen, CardHandlers cards)
 
 void NationCities::show(Shown what) {
     wanted = what;
-    request::getForceCity(hero().curCityAreaId, withoutLoading(&screen));
+    request::getForceCity(hero().curCityAreaId, &screen);
 }
 
 void NationCities::told(const wire::GetForceCityResult& force) {

@@ -58,7 +58,7 @@ void Landing::askToLand(int cityId) {
     if (hud.isBusy()) return;
     held = hud.encounter();
     request::getCityStatus(cityId, wished(&hud));
-    request::SendGetWantedStatus(0, nullptr);
+    request::SendGetWantedStatus(0);
 }
 
 void Landing::cityTold(const wire::GetCityStatusResult& city) {
@@ -109,9 +109,10 @@ void Landing::land() {
     if (city) request::reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
 }
 
-// The race ends with the landing, however long the player reads the summary of the voyage.
+// The race ends with the landing, however long the player reads the summary of the voyage. He is told his
+// time before he can go on.
 void Landing::landed() {
-    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(insistently(silently(&hud)));
+    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(&hud);
 }
 
 void Landing::enterCity() {
