@@ -62,7 +62,10 @@ void PlayTest::startClient(Way way) {
 
 void PlayTest::letPass(int count) {
     for (; count > 0; --count) {
-        answerRequests ? answerRequests() : awaitSockets();
+        if (!answerRequests)
+            awaitSockets();
+        else if (++framesPassed % framesToAnswer == 0)
+            answerRequests();
         app().step();
         if (afterEachFrame) afterEachFrame();
     }

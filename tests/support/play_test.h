@@ -17,6 +17,7 @@ protected:
 
     practice::Server server;
     std::function<void()> afterEachFrame;
+    int framesToAnswer = 1;  // more for a slow server, not over sockets
 
     PlayTest();
     ~PlayTest() override;
@@ -37,6 +38,7 @@ private:
     std::optional<NRSingle> client;
     std::optional<StepPlayer> player;
     std::function<void()> answerRequests;  // null over sockets
+    int framesPassed = 0;
 
     void startClient(Way way);
     std::string placeFault();

@@ -84,11 +84,11 @@ class UIDockAutotradeSet : public IUIBase {
         topUpSupplies();
     }
 
-    void topUpSupplies() const {
+    void topUpSupplies() {
         if (port().IsFullSupply() && !port().supplyNotFull) return;
         port().hireAfterSupply = true;
         port().crewToHire = std::max(limitedDifference(crewGoal, port().currentCrewNum), 0);
-        request::addSupply(port().missingSupply(), nullptr);
+        request::addSupply(port().missingSupply(), this);
     }
 
     void SliderSailorCallback(int percent) {

@@ -84,7 +84,7 @@ void UIPort::showHost(bool shown, double) {
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();
-    request::getShipList(std::nullopt, withoutLoading(this));
+    request::getShipList(std::nullopt, this);
 }
 
 void UIPort::hullsTold(const wire::GetShipListResult& ships) {

@@ -94,8 +94,8 @@ void Purser::suppliesRefused(int code) {
 }
 
 void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
-    fleet.crew.aboard = limitedSum(fleet.crew.aboard, asked.count);
-    request::getVisitedCities(nullptr);
+    fleet.crew.aboard = PortData::getInstance().currentCrewNum = limitedSum(fleet.crew.aboard, asked.count);
+    request::getVisitedCities(&screen);
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
     endAutoBuy();
 }
@@ -107,7 +107,7 @@ void Purser::hiringRefused(const Reply& reply) {
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {
     fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
-    request::getVisitedCities(nullptr);
+    request::getVisitedCities(&screen);
     UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
 }
 

@@ -30,7 +30,10 @@ TEST_F(DockDeparture, AHullThatIsNearlyGoneIsToldBeforeTheFleetSails) {
     for (const auto& [hull, question] :
         {std::pair{"20", "TIP_WHARF_GO_SEA"}, {"19", "TIP_WHARF_FRAIL_SHIP TIP_WHARF_GO_SEA"}}) {
         answers<wire::GetShipListResult>(R"({"ship": [{"hp_max": 100, "hp": )" + std::string(hull) + "}]}");
+        holdsBack<wire::GetShipListResult>();
         enter();
+        EXPECT_TRUE(sees("UICommonLoading")) << "nobody knows the hulls yet";
+        release();
         press("button_setoff");
         EXPECT_EQ(text("label_content"), question);
     }
