@@ -28,6 +28,14 @@ bool isSingleFlight(const wire::Type& type) {
            type.descriptor == wire::type<wire::GetNextMapBlock>.descriptor;
 }
 
+// The player neither waits for it nor hears of it.
+SendOptions nextTry(const BaseNetMsgRequest& refused) {
+    constexpr double LONGEST_PAUSE = 60;
+    return {.asker = refused.asker,
+        .pauseAfterRefusal = std::min(2 * refused.pauseAfterRefusal, LONGEST_PAUSE),
+        .timeoutSec = refused.timeoutSec};
+}
+
 Address selectedServer(Link link) {
     const ServerInfo* server = ServerManager::CurSelectedServer();
     if (!server) return {};
@@ -77,6 +85,12 @@ bool NRNetWorker::AppendFrontendReqMsg(
         logLine("error, unhandled proto type:%d", type.id);
         return false;
     }
+    if (options.asker || options.pauseAfterRefusal <= 0) return queue(message, type, options);
+    addErrand(message, type, options);
+    return true;
+}
+
+bool NRNetWorker::queue(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
     lastSerial = serialAfter(lastSerial);
     Bytes packet = protobuf_get_package_buffer(message, type.id, lastSerial);
     if (packet.empty()) {
@@ -145,6 +159,7 @@ void NRNetWorker::OnReconnectSignal() {
 
 void NRNetWorker::connectThrough(E_SOCKET_STATE state) {
     sameTypedWaitList.clear();
+    errands.clear();
     machine->requestConnection(state, selectedServer(Link::game));
 }
 
@@ -205,22 +220,58 @@ void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
     const Reply reply = replyOf(*pair);
     wasTold = false;
     if (hearer) hearer(reply, request ? &*request : nullptr);
-    if (isRefusal(reply.failed) && request && request->pauseAfterRefusal > 0) askAgain(pair);
+    if (!request || request->pauseAfterRefusal <= 0) return;
+    errandAnswered(*request, isRefusal(reply.failed));
+    if (isRefusal(reply.failed)) askAgain(pair);
 }
 
 void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {
     const BaseNetMsgRequest& request = *refused->request;
     Node* asker = request.asker;
     if (!asker) return;
-    const auto ask = [this, refused, asker] {
-        constexpr double LONGEST_PAUSE = 60;
+    const auto ask = [this, refused] {
         const BaseNetMsgRequest& request = *refused->request;
-        AppendFrontedMsg(*request.message, request.type,
-            {.asker = asker,
-                .pauseAfterRefusal = std::min(2 * request.pauseAfterRefusal, LONGEST_PAUSE),
-                .timeoutSec = request.timeoutSec});
+        AppendFrontedMsg(*request.message, request.type, nextTry(request));
     };
     asker->after(request.type.descriptor->name, request.pauseAfterRefusal, ask);
+}
+
+// It takes the place of one that waits and says the same.
+void NRNetWorker::addErrand(
+    const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
+    Bytes payload(protobuf_c_message_get_packed_size(&message));
+    protobuf_c_message_pack(&message, payload.data());
+    std::erase_if(errands, [&](const Errand& other) {
+        return other.serial == 0 && other.type.descriptor == type.descriptor && other.payload == payload;
+    });
+    errands.push_back({type, std::move(payload), netContext().session, options});
+    runErrand(type);
+}
+
+// None is run for a player who has left.
+void NRNetWorker::runErrand(const wire::Type& type) {
+    errandClock->cancel(type.descriptor->name);
+    std::erase_if(errands, [](const Errand& errand) { return errand.session != netContext().session; });
+    const auto first = std::ranges::find(
+        errands, type.descriptor, [](const Errand& errand) { return errand.type.descriptor; });
+    if (first == errands.end() || first->serial != 0) return;
+    const wire::AnyMessage message = wire::protobuf_internal_get_message(type.link, type.id, first->payload);
+    if (queue(*message, type, first->options)) first->serial = lastSerial;
+}
+
+void NRNetWorker::errandAnswered(const BaseNetMsgRequest& request, bool isRefused) {
+    const auto errand = std::ranges::find(errands, request.serial, &Errand::serial);
+    if (errand == errands.end()) return;
+    const wire::Type type = request.type;
+    const bool isLast = std::none_of(errand + 1, errands.end(),
+        [&](const Errand& later) { return later.type.descriptor == type.descriptor; });
+    if (!isRefused || !isLast) {
+        errands.erase(errand);
+        return runErrand(type);
+    }
+    errand->serial = 0;
+    errand->options = nextTry(request);
+    errandClock->after(type.descriptor->name, request.pauseAfterRefusal, [this, type] { runErrand(type); });
 }
 
 void NRNetWorker::updateLoadingWindow() {

@@ -10,9 +10,12 @@
 #include <string_view>
 #include <vector>
 
+#include "core/crypt.h"
 #include "core/events.h"
+#include "core/shared_context.h"
 #include "core/singleton.h"
 #include "core/ticker.h"
+#include "engine/core/object.h"
 #include "net/proto/message.h"
 #include "net/reply.h"
 #include "net/socket_state.h"
@@ -25,7 +28,7 @@ struct SendOptions {
     Node* asker = nullptr;          // the reply names it, if it still lives
     bool countsForLoading = false;  // the loading window shows until the reply is in. Game link only
     bool forPlayer = false;         // he has asked for it, and is told of a refusal
-    double pauseAfterRefusal = 0;   // the asker's, in seconds, before it is asked again; 0 for never
+    double pauseAfterRefusal = 0;   // in seconds, before it is asked again; 0 for never
     int timeoutSec = 0;             // below 1: 180
     bool expectsReply = true;       // false for the acknowledgements of the chat
 };
@@ -96,8 +99,20 @@ private:
         bool countsForLoading;
     };
 
+    // What must arrive though no screen asks for it. Of each kind only the first is under way or waits after
+    // a refusal, and a later one gives it a last try. So the server hears them in their order.
+    struct Errand {
+        wire::Type type;
+        Bytes payload;
+        std::optional<UserSession> session;
+        SendOptions options;
+        int serial = 0;  // while it is under way
+    };
+
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
+    std::vector<Errand> errands;
+    const RefPtr<Object> errandClock = make<Object>();
     bool wasTold = false;  // of the reply that goes round
     int lastSerial = 0;
     bool connectLoading = false;
@@ -105,8 +120,12 @@ private:
 
     void OnReconnectSignal();
     void connectThrough(E_SOCKET_STATE state);
+    bool queue(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options);
     void FrontendDispatchRsp(const std::shared_ptr<BaseNetMsgPair>& pair);
     void askAgain(const std::shared_ptr<BaseNetMsgPair>& refused);
+    void addErrand(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options);
+    void runErrand(const wire::Type& type);
+    void errandAnswered(const BaseNetMsgRequest& request, bool isRefused);
     void updateLoadingWindow();
 };
 

@@ -95,15 +95,16 @@ void noteAnswer(const std::string& action, int code, int userId) {
 }
 
 void askForFirstData() {
-    request::SendFetchGlobalConfig(nullptr);
-    request::getPersonalInfo(nullptr);
+    const Asker nobody = insistently(nullptr);
+    request::SendFetchGlobalConfig(nobody);
+    request::getPersonalInfo(nobody);
     request::SendGetMyMoney();
-    request::getHeroEquip(0, nullptr);
-    request::SendGetUnionScores(nullptr);
-    request::SendGetTitles(std::nullopt, nullptr);
-    request::GetPlayerSkillProficiencyResult(nullptr);
-    request::SendGetWantedStatus(0, nullptr);
-    request::getUserTasks(nullptr);
+    request::getHeroEquip(0, nobody);
+    request::SendGetUnionScores(nobody);
+    request::SendGetTitles(std::nullopt, nobody);
+    request::GetPlayerSkillProficiencyResult(nobody);
+    request::SendGetWantedStatus(0, nobody);
+    request::getUserTasks(nobody);
 }
 
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.

@@ -16,7 +16,7 @@ NRNetRecver receivers::NRCityRecver() {
     return {
         on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
         on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
-        on<wire::BuyCityLicenseResult>([] { request::getPersonalInfo(nullptr); }),
+        on<wire::BuyCityLicenseResult>([] { request::getPersonalInfo(insistently(nullptr)); }),
 
         on<wire::GetVisitedCitiesResult>(&CityData::ParseVisitedCityResult),
         on<wire::GetVisitedCitiesResult>(&ShipData::ParseShipDataByVisitedCity),

@@ -1,6 +1,5 @@
 // After these replies the totals are asked for: they bring or take money, and do not tell all that is left.
-// Those that do need no row (net/totals.h). Until the server has told the totals the player sees a wrong sum,
-// so whoever has asked for them in vain, they are asked for again.
+// Those that do need no row (net/totals.h).
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"
 #include "wire/battle.h"
@@ -30,7 +29,7 @@ void askForPurse() {
 
 // Experience and fame too.
 void askForTotals() {
-    request::getPersonalInfo(nullptr);
+    request::getPersonalInfo(insistently(nullptr));
 }
 
 template <class M>
@@ -66,13 +65,8 @@ void salvaged(const wire::NewSalvageResult& reply) {
 }  // namespace
 
 NRNetRecver receivers::NRPurseRecver() {
-    constexpr double PAUSE = 5;
     using namespace wire;
-    const auto clock = make<Object>();
     return {
-        onRefused<GetMyMoneyResult>([clock] { clock->after("purse", PAUSE, askForPurse); }),
-        onRefused<GetPersonalInfoResult>([clock] { clock->after("totals", PAUSE, askForTotals); }),
-
         after(&EndFightResult::addSailorCoinsForLoot),
         after(&CancelFightResult::useGolds),
         onAgreed<EndFailedFightByNTicketResult>(shipSaved),

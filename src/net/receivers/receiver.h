@@ -3,7 +3,7 @@
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
 //     onAgreed<wire::BuyCityLicenseResult>(licenceBought),
 //
-// A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
+// A model gets refused replies too, and tests `failed` itself; onAgreed is for all else.
 //
 // What acts is a member of a model or a function. It takes the message, the message and the Reply, or
 // nothing. Time-outs and lost links reach no row. Only the source files of this folder include this header.
@@ -43,11 +43,6 @@ NRNetRecver::Row on(Act act, When when = When::always) {
 template <class M, class Act>
 NRNetRecver::Row onAgreed(Act act) {
     return on<M>(act, When::agreed);
-}
-
-template <class M, class Act>
-NRNetRecver::Row onRefused(Act act) {
-    return on<M>(act, When::refused);
 }
 
 // Their order is that of manager.cpp.

@@ -32,7 +32,7 @@ NRNetRecver receivers::NRTaskRecver() {
         on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
         on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
         on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
-        on<wire::UnlockCompanyResult>([] { request::getUserTasks(nullptr); }),
+        on<wire::UnlockCompanyResult>([] { request::getUserTasks(insistently(nullptr)); }),
         on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
         on<wire::GetSecondaryTaskRewardResult>(&TaskDetailsData::ParseTaskDataBySecondaryResult),
         onAgreed<wire::GetSecondaryTaskRewardResult>([] { request::completeSecondaryTask(nullptr); }),
@@ -47,7 +47,8 @@ NRNetRecver receivers::NRUnionRecver() {
         on<wire::EndFightResult>(&UnionData::ParseEndFight),
         on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
         on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
-        onAgreed<wire::UpgradeUnionRankResult>([] { request::SendGetTitles(std::nullopt, nullptr); }),
+        onAgreed<wire::UpgradeUnionRankResult>(
+            [] { request::SendGetTitles(std::nullopt, insistently(nullptr)); }),
         on<wire::GetTitlesResult>(titlesTold),
         on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
     };

@@ -6,6 +6,7 @@
 //     request::getBankInfo(true, silently(this));        // and his tap was for something else
 //     request::getBankInfo(true, nullptr);               // nor does any screen wait
 //     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
+//     request::getUserTasks(insistently(nullptr));       // the same for what no screen waits for
 //
 // A tap is a wish: when the server refuses what it asked for, and nobody tells the player, the dispatch does.
 // What its screen asks in answer to the reply is the next step, and a wish too, but for what only shows that
@@ -48,7 +49,9 @@ inline Asker silently(Asker asker) {
     return withoutLoading(asker);
 }
 
-// The screen hears of each refusal. Its next request of the kind takes the place of this one.
+// For what costs nothing and is as true a minute later. The screen hears of each refusal. Its next request of
+// the kind takes the place of this one. Without a screen it is asked until the player logs out, and the next
+// of the kind comes after it, since that may say something else.
 inline Asker insistently(Asker asker) {
     asker.pauseAfterRefusal = 5;
     return asker;

@@ -4,7 +4,7 @@
 #include "wire/hero.h"
 
 void request::SendGetMyMoney() {
-    send(wire::GetMyMoney{}, nullptr);
+    send(wire::GetMyMoney{}, insistently(nullptr));
 }
 
 void request::getPersonalInfo(Asker asker) {

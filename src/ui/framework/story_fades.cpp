@@ -69,7 +69,7 @@ void completeJob(JobIndex job) {
     if (job == JOB_MAIN_TASK) doors::completeMainTask();
     if (job == JOB_COMPANION_TASK) doors::completeCompanionTask();
     if (job == JOB_TRIGGER_DIALOG) request::completeDialogs(ui::pendingDialog().dialogId, nullptr);
-    if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) request::getUserTasks(nullptr);
+    if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) request::getUserTasks(insistently(nullptr));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "core/doors/reconnection.h"
 #include "core/doors/store.h"
 #include "core/server_list.h"
+#include "core/shared_context.h"
 #include "data/models/fleet_place.h"
 #include "data/models/hero.h"
 #include "engine/core/cause.h"
@@ -198,6 +199,32 @@ TEST_F(Receivers, WhatAClockAsksForComesInTheEnd) {
     answers<wire::GetBankLogResult>("{}");
     request::getBankLog(true, insistently(screen.get()));
     EXPECT_EQ(asked(60), 0);
+}
+
+TEST_F(Receivers, WhatNoScreenAsksArrivesInItsOrderOrNotAtAll) {
+    const auto report = [](int status) { request::setMainTaskStatus("", status, insistently(nullptr)); };
+    const auto sentWithin = [&](double time) {
+        forgetSent();
+        seconds(time);
+        return sentCount<wire::SetMainTaskStatus>();
+    };
+    refuses<wire::SetMainTaskStatusResult>(1);
+    report(1);
+    EXPECT_EQ(sentWithin(6), 1);
+    EXPECT_EQ(sentWithin(9), 0);
+
+    answers<wire::SetMainTaskStatusResult>(R"({"status": "$request.status"})");
+    report(2);
+    EXPECT_EQ(sentWithin(60), 1) << "behind the first";
+    EXPECT_EQ(protocol().mainTaskStatus, 2);
+
+    refuses<wire::SetMainTaskStatusResult>(1);
+    report(3);
+    report(9);
+    EXPECT_EQ(sentWithin(6), 2) << "nothing waits for what the server will not have";
+    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 9);
+    netContext().session->characterId = CHARACTER_ID + 1;
+    EXPECT_EQ(sentWithin(60), 0);
 }
 
 TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {

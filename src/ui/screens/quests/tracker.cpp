@@ -192,7 +192,7 @@ class UITaskNotice : public IUIBase {
     }
 
     void rewardsTaken() {
-        request::getUserTasks(nullptr);
+        request::getUserTasks(insistently(nullptr));
         request::getPretaskItems(this);
     }
 

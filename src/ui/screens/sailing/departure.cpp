@@ -46,7 +46,7 @@ void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
 void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
     initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, m_moreDays));
     m_voyage->keepPeaceWith(voyage.lastFightEventId);
-    request::getUserTasks(nullptr);
+    request::getUserTasks(insistently(nullptr));
     m_hud->voyageResumed(voyage);
 }
 
@@ -113,5 +113,5 @@ void UISailManage::showTaskTracker() {
     if (TaskDetailsData::getInstance().userTasksReceived)
         UIManager::PushUI(_UI_TASKNOTICE);
     else
-        request::getUserTasks(nullptr);
+        request::getUserTasks(insistently(nullptr));
 }

@@ -56,11 +56,11 @@ void UISailManage::fightEnded(const wire::EndFightResult& result) {
     if (FightEnd(result.reason) != FightEnd::won || !result.seaInfo) return;
     m_taskNpcId = result.seaInfo->taskNpcId;
     genenrateEvent(result.seaInfo);
-    request::getUserTasks(nullptr);  // it may have been for one
+    request::getUserTasks(insistently(nullptr));  // it may have been for one
 }
 
 void UISailManage::taleWentOn() {
-    request::getUserTasks(nullptr);
+    request::getUserTasks(insistently(nullptr));
 }
 
 void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decorations) {
