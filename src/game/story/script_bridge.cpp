@@ -64,7 +64,7 @@ Result LuaCallNative(const Result& command, int number, const Result& text, int 
     if (command == "userData" && number == 0) return userData(words);
     if (command == "getJsonText") return unlessEmpty(fileTexts().entry(words).text);
     if (command == "getFullKeyName") return unlessEmpty(protocol().getFullKeyName(words));
-    if (command == "setTaskDone") request::setMainTaskStatus(words, number2, nullptr);
+    if (command == "setTaskDone") request::setMainTaskStatus(words, number2, insistently(nullptr));
     if (command == "sailToCity") AppHelper::ReplaceWithScene(make<LuaSailScene>());
     return NOTHING;
 }

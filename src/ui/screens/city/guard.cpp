@@ -155,7 +155,7 @@ void CityGuard::handOverPresents() {
 
 // Whoever leaves before that hears it all again.
 void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
-    request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
+    request::setMainTaskStatus("", NOVICE_SEEN_OFF, insistently(nullptr));
     const Present present = Present::of(reply);
     if (present.isEmpty()) return ui::resumeStory();
     m_presents = present;
@@ -165,7 +165,7 @@ void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
 // For the second time, since the first goes unnoticed.
 void CityGuard::presentsRefused(int code) {
     if (isRefusal(code) && std::exchange(m_presentItemsAsked, false))
-        request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
+        request::setMainTaskStatus("", NOVICE_SEEN_OFF, insistently(nullptr));
 }
 
 void CityGuard::openPresents() {

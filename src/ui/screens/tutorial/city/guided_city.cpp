@@ -33,7 +33,7 @@ void UIGuideMain::confirmGuideStage() {
     if (mark() != Mark::none) return;
     if (stage() == Stage::storyTold) setMark(Mark::start);
     if (stage() == Stage::landed) {
-        request::setMainTaskStatus("", FIRST_TRIP_LANDED, this);
+        request::setMainTaskStatus("", FIRST_TRIP_LANDED, insistently({}));
         setMark(Mark::purchaseOrVoyage);
     }
 }

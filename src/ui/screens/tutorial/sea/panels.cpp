@@ -166,7 +166,7 @@ void UIGuideSailHUD::land() {
     closeView(sea_view::LANDING);
     const CITYINFO* city = tables().m_cities.find(m_landCityId);
     if (!city) return sailOn();
-    request::setMainTaskStatus("", tutorial::FIRST_TRIP_LANDED, nullptr);
+    request::setMainTaskStatus("", tutorial::FIRST_TRIP_LANDED, insistently(nullptr));
     request::reachCity(city->x, WORLD_HEIGHT - city->y, &sea);
 }
 

@@ -228,7 +228,9 @@ void UIGuideCenterCharactorSkill::endReported() {
 }
 
 void UIGuideCenterCharactorSkill::endRefused(int code) {
-    if (isRefusal(code)) endReported();
+    if (!isRefusal(code)) return;
+    request::setMainTaskStatus("", tutorial::SKILLS_SHOWN, insistently(nullptr));
+    endReported();
 }
 
 void UIGuideCenterCharactorSkill::openAsideLayer(std::vector<std::string> lines) {

@@ -160,7 +160,7 @@ std::string UINoviceStoryLine::shipName() const {
 void UINoviceStoryLine::reportShipName() {
     isShipNamed = true;
     DataUtils::SetStringForKey("LUASHIPNAME", shipName(), Scope::player);
-    request::setMainTaskStatus(shipName(), tutorial::SHIP_NAMED, nullptr);
+    request::setMainTaskStatus(shipName(), tutorial::SHIP_NAMED, insistently(nullptr));
 }
 
 void UINoviceStoryLine::buttonNameOkEvent() {
