@@ -23,7 +23,7 @@ bool LWSceneMgr::OnEnterLevel(Node& sceneRoot) {
 
     NREventManager::RegEvent0(
         EVT_NET_ERROR, [this] { OnNetError(); }, this);
-    request::SendCheckMazeTreasureOpenState();
+    request::SendCheckMazeTreasureOpenState(insistently(silently(&sceneRoot)));
     const auto render = make<LWMapRender>(mapData);
     sceneRoot.add(render);
     view = render;

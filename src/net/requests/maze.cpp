@@ -68,16 +68,16 @@ void request::SendLWBattleRound(int monsterWaveId, Asker asker) {
     send(wire::MazeBattle{.monster_wave_id = monsterWaveId}, asker);
 }
 
-void request::SendMazeBattleConfirm() {
-    send(wire::MazeBattleConfirm{}, nullptr);
+void request::SendMazeBattleConfirm(Asker asker) {
+    send(wire::MazeBattleConfirm{}, asker);
 }
 
 void request::SendMazeOpenChest(int chestId, Asker asker) {
     send(wire::MazeOpenChest{.chest_id = chestId}, asker);
 }
 
-void request::SendCheckMazeTreasureOpenState() {
-    send(wire::CheckMazeTreasureStatus{}, nullptr);
+void request::SendCheckMazeTreasureOpenState(Asker asker) {
+    send(wire::CheckMazeTreasureStatus{}, asker);
 }
 
 void request::SendMazeOpenTreasure(Asker asker) {

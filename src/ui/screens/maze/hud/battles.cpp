@@ -6,6 +6,7 @@
 #include "net/requests/maze.h"
 #include "ui/screens/maze/endings.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 static void setTeamHp(int hp) {
     party().teamHp = std::min(hp, party().teamMaxHp);
@@ -45,11 +46,19 @@ void MazeBattles::bringHudBack(std::function<void()> outcome) {
 
 void MazeBattles::GotoLWHUD() {
     inBattle = false;
-    request::SendMazeBattleConfirm();
-    request::SendCheckMazeTreasureOpenState();
-    request::SendReportMazeStatus();
+    request::SendMazeBattleConfirm(insistently(silently(&window)));
     maze().roundRunner().FinishRound();
 }
+
+// The treasure's key may be among them.
+void MazeBattles::spoilsTold() {
+    request::SendCheckMazeTreasureOpenState(insistently(silently(&window)));
+    request::SendReportMazeStatus();
+}
+
+const ReplyTable<MazeBattles> MazeBattles::replies = {
+    on<wire::MazeBattleConfirmResult>(&MazeBattles::spoilsTold, &MazeBattles::spoilsTold),
+};
 
 const EventTable<MazeBattles> MazeBattles::events = {
     {EVT_MAZE_ROUND_START, &MazeBattles::GotoBattle},
