@@ -20,6 +20,7 @@
 #include "ui/framework/widgets.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/companions.h"
 #include "wire/items.h"
 #include "wire/maze.h"
 #include "wire/store.h"
@@ -42,39 +43,53 @@ private:
     static const ButtonTable<UILandWarriorTroops> buttons;
     static const ReplyTable<UILandWarriorTroops> replies;
 
-    bool isTeamKnown;
+    bool isTeamKnown;  // and who else could be in it
+    bool areMatesRefused = false, isStockKnown = false;
     int selectedItemId = 0;  // the one that was last found short
 
     void OnShow() override {
         use(buttons, replies);
+        if (!isTeamKnown) askWhoCanGo();
+        askForStock();
         if (isTeamKnown) return showTeam();
         ui::hide(m_mainWidget, "");
-        request::getCompanies(this);
-        askForStock();
-        request::SendGetExploreTeam(wished(this));
+        askForTeam();
     }
+
+    void askWhoCanGo() { request::getCompanies(insistently(this)); }
+
+    // Without them the team has been told in vain.
+    void matesTold() {
+        if (std::exchange(areMatesRefused, false)) askForTeam();
+    }
+
+    void matesRefused() { areMatesRefused = true; }
+
+    void askForTeam() { request::SendGetExploreTeam(insistently(this)); }
 
     void askForStock() {
         constexpr int IN_THE_BAG = 1;
         const auto& items = LandWarriorData::PREPARATION_ITEMS;
-        request::queryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, this);
+        request::queryItem(
+            int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, insistently(this));
     }
 
     void stockTold(const wire::QueryItemResult& stock) {
+        isStockKnown = true;
         party().ParseQueryItemResult(stock);
-        if (isTeamKnown) SetMaxCountForItem();
+        SetMaxCountForItem();
     }
 
     void teamTold() {
-        isTeamKnown = true;
-        ui::show(m_mainWidget, "");
+        isTeamKnown = !areMatesRefused;
         showTeam();
     }
 
-    // Refused, the hero stands there alone, and can leave.
-    void teamRefused(int code) { isRefusal(code) ? teamTold() : leave(); }
+    // Until it is told the hero stands there alone, and can leave.
+    void teamRefused(int code) { isRefusal(code) ? showTeam() : leave(); }
 
     void showTeam() {
+        ui::show(m_mainWidget, "");
         InitFirstMembers();
         for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
             SetOtherMembers(slot);
@@ -155,7 +170,10 @@ private:
         if (button.bright()) change(itemOf(button), -1);
     }
 
-    void more(Widget& button) { button.bright() ? change(itemOf(button), 1) : offerTheStore(itemOf(button)); }
+    void more(Widget& button) {
+        if (button.bright()) return change(itemOf(button), 1);
+        isStockKnown ? offerTheStore(itemOf(button)) : askForStock();
+    }
 
     void change(ItemConfig* item, int step) {
         Packing packing(party());
@@ -187,6 +205,7 @@ private:
     }
 
     void chooseMembers() {
+        if (!isTeamKnown) return askWhoCanGo();
         UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG);
         CloseMe();
     }
@@ -221,6 +240,7 @@ const ButtonTable<UILandWarriorTroops> UILandWarriorTroops::buttons = {
 };
 
 const ReplyTable<UILandWarriorTroops> UILandWarriorTroops::replies = {
+    on<wire::GetCompaniesResult>(&UILandWarriorTroops::matesTold, &UILandWarriorTroops::matesRefused),
     on<wire::QueryItemResult>(&UILandWarriorTroops::stockTold),
     on<wire::GetExploreTeamResult>(&UILandWarriorTroops::teamTold, &UILandWarriorTroops::teamRefused),
     on<wire::StartMazeExploreResult>(&UILandWarriorTroops::started, &UILandWarriorTroops::leave),

@@ -65,6 +65,25 @@ TEST_F(MazePreparation, WhatIsShortComesFromTheStoreAndTheTeamOutlastsThat) {
     EXPECT_EQ(ends.size(), 1u);
 }
 
+TEST_F(MazePreparation, WhatTheServerHasNotToldYetIsNotMissing) {
+    answers<wire::GetExploreTeamResult>(R"({"bag_size": 2550, "members": [{"hp": 300}, {"unique_id": 2}]})");
+    refuses<wire::GetCompaniesResult>(1);
+    refuses<wire::QueryItemResult>(1);
+    openWindow(_UI_LANDWARRIOR_TROOPS);
+    tap("button_huoban_4/button_head_player");
+    EXPECT_TRUE(sent<wire::GetCompanies>());
+    tap("panel_21/button_plus_sailors_0");
+    EXPECT_TRUE(sent<wire::QueryItem>());
+    EXPECT_FALSE(sent<wire::UpdateExploreTeam>() || askedFor(_UI_TIP_TWO));
+
+    answers<wire::GetCompaniesResult>(CANDIDATES);
+    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 1}]})");
+    seconds(6);
+    EXPECT_EQ(party().team.size(), 2u);
+    tap("panel_21/button_plus_sailors_0");
+    EXPECT_EQ(text("panel_21/label_ship_supply_num_0"), "1");
+}
+
 TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
     arrive();
     tap("button_huoban_4/button_head_player");
