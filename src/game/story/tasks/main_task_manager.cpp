@@ -140,6 +140,8 @@ void MainTaskManager::completeMainTask() {
 }
 
 void MainTaskManager::takeCompletion(const Reply& reply) {
+    const auto* asked = wire::as<wire::CompleteMainTask>(reply.request);
+    if (asked && triesAgain(reply)) return request::completeMainTask(asked->partId, nullptr);
     isCompleting = false;
     const auto* done = reply.failed ? nullptr : wire::as<wire::CompleteMainTaskResult>(reply.message);
     if (done) {
@@ -161,7 +163,7 @@ void MainTaskManager::takeCompletion(const Reply& reply) {
         comeHome();
     else
         leaveFinishedBattle();
-    request::getUserTasks(nullptr);
+    request::getUserTasks(insistently(nullptr));
 }
 
 void MainTaskManager::OnTaskBattle(const wire::EngageInFightForTaskResult& reply) {
