@@ -58,7 +58,7 @@ void Landing::askToLand(int cityId) {
     if (hud.isBusy()) return;
     held = hud.encounter();
     request::getCityStatus(cityId, wished(&hud));
-    request::SendGetWantedStatus(0);
+    request::SendGetWantedStatus(0, nullptr);
 }
 
 void Landing::cityTold(const wire::GetCityStatusResult& city) {
@@ -110,9 +110,12 @@ void Landing::land() {
 }
 
 // The race ends with the landing, however long the player reads the summary of the voyage. He is told his
-// time before he can go on.
+// time before he can go on. Where the server refuses that, he goes on, and it is asked again by itself.
 void Landing::landed() {
-    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(&hud);
+    if (!race.endsIn(m_landingCityId)) return;
+    Asker nobody = insistently({});
+    nobody.isWish = false;
+    request::SendEndRacingEvent(nobody);
 }
 
 void Landing::enterCity() {
