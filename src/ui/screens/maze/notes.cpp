@@ -251,7 +251,7 @@ const ReplyTable<UIMazeNoteUnlock> UIMazeNoteUnlock::replies = {
 
 void UIMazeHandBook::decipher() {
     UIManager::OpenUI(_UI_MAZE_NOTE_UNLOCKED,
-        make<UIMazeNoteUnlock>(whileOpen([this] { request::SendGetMazeList(this); })));
+        make<UIMazeNoteUnlock>(whileOpen([this] { request::SendGetMazeList(insistently(this)); })));
 }
 
 const Window<UIMazeHandBook> noteBookWindow(_UI_MAZE_HANDBOOK);

@@ -170,10 +170,13 @@ TEST_F(MazeNotes, ADecipheredItemJoinsTheBook) {
     EXPECT_TRUE(sees("UIMazeNoteUnlock"));
 
     answers<wire::UnlockMazeNoteResult>("{}");
-    answers<wire::GetMazeNoteListResult>(R"({"notes": [{"item_id": 522, "point_id": 2}]})");
+    refuses<wire::GetMazeNoteListResult>(1);
     tap("button_decipher");
     EXPECT_EQ(sent<wire::UnlockMazeNote>()->item_id, 522);
-    EXPECT_FALSE(sees("UIMazeNoteUnlock") || sees("Text_maze_note"));
+    EXPECT_FALSE(sees("UIMazeNoteUnlock"));
+    answers<wire::GetMazeNoteListResult>(R"({"notes": [{"item_id": 522, "point_id": 2}]})");
+    seconds(6);
+    EXPECT_FALSE(sees("Text_maze_note")) << "the refused list is asked for again";
 }
 
 }  // namespace
