@@ -91,7 +91,9 @@ void UIPort::hullsTold(const wire::GetShipListResult& ships) {
     PortData::getInstance().noteHulls(ships);
 }
 
+// Without the first figures there is no dock to be at.
 void UIPort::fleetRefused(int code) {
+    if (getViewRoot(VIEW)) return;
     UILoadingIndicator::removeSelf(*this);
     if (isRefusal(code))
         UIInform::openConfirmYes(*this, "TIP_DOCK_GET_FLEET_FAIL", [this] { button_callBack(); });

@@ -4,6 +4,7 @@
 #include "core/doors/story_fights.h"
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/story_fades.h"
 #include "wire/ships.h"
 #include "wire/tavern.h"
@@ -40,7 +41,12 @@ TEST_F(DockDeparture, AHullThatIsNearlyGoneIsToldBeforeTheFleetSails) {
 }
 
 TEST_F(DockDeparture, WithoutTheFleetsFiguresThePlayerIsBackInTheCity) {
+    enter();
     refuses<wire::GetVisitedCitiesResult>(1);
+    request::getVisitedCities(nullptr);
+    settle();
+    EXPECT_FALSE(sees("button_error_yes")) << "a refused refresh leaves the dock as it is";
+
     enter();
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_DOCK_GET_FLEET_FAIL");
     tap("button_error_yes");
