@@ -103,3 +103,13 @@ void ui::flushPrestigeLevelDown(Node& owner, std::function<void()> closed) {
     ui::run(view, "image_down", act::forever(act::blink(4, 2)));
     setBanner(view, "image_leveldown", BANNER_DOWN);
 }
+
+void ui::showNewLevels(Node& owner, bool isNewLevel, bool isNewFameLevel, std::function<void()> closed) {
+    const auto showFame = [&owner, isNewFameLevel, closed = std::move(closed)] {
+        if (isNewFameLevel)
+            ui::flushPrestigeLevelUp(owner, closed);
+        else if (closed)
+            closed();
+    };
+    isNewLevel ? ui::flushPlayerLevelUp(owner, nullptr, showFame) : showFame();
+}

@@ -16,4 +16,7 @@ void flushPlayerLevelUp(
 void flushPrestigeLevelUp(Node& owner, std::function<void()> closed = nullptr);
 void flushPrestigeLevelDown(Node& owner, std::function<void()> closed = nullptr);
 
+// Those that there are, one after the other.
+void showNewLevels(Node& owner, bool isNewLevel, bool isNewFameLevel, std::function<void()> closed);
+
 }  // namespace ui

@@ -80,17 +80,8 @@ void GrantedRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
 void GrantedRewards::openGteReward() {
     screen.cancel(GAINS_TIMER);
     if (UICommon* popUps = UICommon::of(screen)) popUps->closeAllViews();
-    showNextLevel();
-}
-
-void GrantedRewards::showNextLevel() {
-    const auto goOn = [this] { showNextLevel(); };
-    if (std::exchange(isLevelUpPending, false))
-        ui::flushPlayerLevelUp(screen, nullptr, goOn);
-    else if (std::exchange(isFameLevelUpPending, false))
-        ui::flushPrestigeLevelUp(screen, goOn);
-    else if (allShown)
-        allShown();
+    ui::showNewLevels(
+        screen, std::exchange(isLevelUpPending, false), std::exchange(isFameLevelUpPending, false), allShown);
 }
 
 void GrantedRewards::openTradeOrBattleView() {

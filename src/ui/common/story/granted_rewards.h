@@ -50,7 +50,6 @@ private:
     bool isLevelUpPending = false, isFameLevelUpPending = false;
     std::vector<UnionGain> unionGains;  // not yet shown
 
-    void showNextLevel();
     void letGainsBeRead();
     void openTradeOrBattleView();
 };

@@ -6,6 +6,7 @@
 #include "data/static/records/tasks.h"
 #include "net/reply.h"
 #include "net/requests/tasks.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -93,6 +94,7 @@ private:
     const Hold voyage = doors::holdVoyage();
     std::vector<WaitingReward> queue;  // the last one is on show
     Stage stage = Stage::listed;
+    bool isNewLevel = false, isNewFameLevel = false;
 
     void OnShow() override {
         use(buttons, replies);
@@ -139,12 +141,19 @@ private:
     void mainTaskRewarded(const wire::GetMainTaskRewardResult& reward) {
         queue.back().present.exp = reward.rewardExp;
         queue.back().present.fame = reward.rewardFame;
+        isNewLevel = reward.newLevel != 0;
+        isNewFameLevel = reward.new_fame_level != 0;
         ReceverMsgByReward();
     }
 
     void ReceverMsgByReward() {
         if (advance(Stage::asked, Stage::presenting))
-            ui::showPresent(queue.back().present, whileOpen([this] { NextReward(); }));
+            ui::showPresent(queue.back().present, whileOpen([this] { presented(); }));
+    }
+
+    void presented() {
+        ui::showNewLevels(*this, std::exchange(isNewLevel, false), std::exchange(isNewFameLevel, false),
+            [this] { NextReward(); });
     }
 
     void refused(int code) {

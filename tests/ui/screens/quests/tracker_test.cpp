@@ -180,6 +180,19 @@ TEST_F(QuestTracker, ABountyWhoseTimeRunsOutIsAskedForOnce) {
     EXPECT_EQ(text("listview_content/0"), "IDS_BOUNTY_TITLETIP_TASK_OVERTIMETIP_PUPLAYER_OVEVRTIME");
 }
 
+TEST_F(QuestTracker, ARewardMayBringNewLevels) {
+    answers<wire::GetMainTaskRewardResult>(R"({"newLevel": 2, "new_fame_level": 3})");
+    track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
+    seconds(1);
+    tap("Button_claimreward");
+    seconds(5);
+    tap("label_level");
+    seconds(1);
+    tap("atlasLabel_lv");
+    seconds(1);
+    EXPECT_FALSE(sees("UITaskGetReward"));
+}
+
 TEST_F(QuestTracker, ARewardWaitsForAnOpenQuestion) {
     track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
     const auto owner = put<Layer>();
