@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "data/sums.h"
+#include "engine/core/cause.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
@@ -93,9 +94,15 @@ void Purser::suppliesRefused(int code) {
     if (code == NOT_ENOUGH_COINS) UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
 }
 
+// This only shows what has been done, and may be refused without a word.
+void Purser::showFleet() const {
+    const Because now(Cause::game);
+    request::getVisitedCities(&screen);
+}
+
 void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
     fleet.crew.aboard = PortData::getInstance().currentCrewNum = limitedSum(fleet.crew.aboard, asked.count);
-    request::getVisitedCities(&screen);
+    showFleet();
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
     endAutoBuy();
 }
@@ -107,7 +114,7 @@ void Purser::hiringRefused(const Reply& reply) {
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {
     fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
-    request::getVisitedCities(&screen);
+    showFleet();
     UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
 }
 

@@ -34,6 +34,7 @@ private:
     void changeCrew(int sailors);
     void supplied(const wire::AddSupplyResult& reply);
     void suppliesRefused(int code);
+    void showFleet() const;
     void hired(const wire::GetCrewResult&, const wire::GetCrew& asked);
     void hiringRefused(const Reply& reply);
     void dismissed(const wire::FireCrewResult& reply);

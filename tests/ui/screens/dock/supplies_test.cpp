@@ -2,6 +2,7 @@
 #include "net/requests/sailing.h"
 #include "ui/framework/prompt.h"
 #include "wire/sailing.h"
+#include "wire/ships.h"
 #include "wire/tavern.h"
 
 namespace {
@@ -85,6 +86,22 @@ TEST_F(DockSupplies, AReckonedFastHireWarnsOfALightPurse) {
         EXPECT_EQ(text("label_dropitem_tiptext"), notice);
         EXPECT_EQ(askedFor(_UI_TIP_TWO).has_value(), coins < 600);
     }
+}
+
+TEST_F(DockSupplies, WhoHasHiredOrPaidOffIsNotToldThatItFailed) {
+    enter();
+    press("button_sailorsupplies");
+    drag("slider_dropitem_sailors_num", 100);
+    refuses<wire::GetShipListResult>(1);
+    tap("button_buy");
+    EXPECT_TRUE(sent<wire::GetCrew>());
+    seconds(2);
+    press("button_sailorsupplies");
+    drag("slider_dropitem_sailors_num", 0);
+    refuses<wire::GetVisitedCitiesResult>(1);
+    tap("button_buy");
+    EXPECT_TRUE(sent<wire::FireCrew>());
+    EXPECT_FALSE(askedFor(_UI_TIP));
 }
 
 TEST_F(DockSupplies, NobodyIsHiredAfterRefusedSupplies) {
