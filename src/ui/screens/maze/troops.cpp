@@ -205,7 +205,7 @@ private:
     }
 
     void chooseMembers() {
-        if (!isTeamKnown) return askWhoCanGo();
+        if (!isTeamKnown) return areMatesRefused ? askWhoCanGo() : askForTeam();
         UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG);
         CloseMe();
     }

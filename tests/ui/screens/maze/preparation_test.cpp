@@ -84,6 +84,14 @@ TEST_F(MazePreparation, WhatTheServerHasNotToldYetIsNotMissing) {
     EXPECT_EQ(text("panel_21/label_ship_supply_num_0"), "1");
 }
 
+TEST_F(MazePreparation, ATapOnAPlaceAsksForATeamThatWasRefused) {
+    refuses<wire::GetExploreTeamResult>(1);
+    openWindow(_UI_LANDWARRIOR_TROOPS);
+    answers<wire::GetExploreTeamResult>(R"({"bag_size": 2550, "members": [{"hp": 300}]})");
+    tap("button_huoban_4/button_head_player");
+    EXPECT_EQ(text("label_package_num"), "25/25");
+}
+
 TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
     arrive();
     tap("button_huoban_4/button_head_player");
