@@ -150,7 +150,7 @@ class UITaskNotice : public IUIBase {
         if (std::exchange(bounty, told) == told) return;
         cancel(BOUNTY_TIMER);
         if (told && told->surplusTime > 0)
-            after(BOUNTY_TIMER, told->surplusTime, [] { request::getUserTasks(nullptr); });
+            after(BOUNTY_TIMER, told->surplusTime, [] { request::getUserTasks(insistently(nullptr)); });
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others
