@@ -349,21 +349,22 @@ void Storm::tapWidget(Widget& widget, Point place) {
     EXPECT_TRUE(!tapped || !tapped->onScene() || tapped->touchable()) << "deaf after a refusal: " << asked;
 }
 
-// By a button, by the menu that the back key brings, or at the end of what he is being told.
+// By a button, by the menu that the back key brings, or at the end of all that he is being told.
 bool Storm::canLeave() {
-    const auto offersAButton = [] {
-        return std::ranges::any_of(withinReach(),
-            [](Widget* widget) { return as<Button>(widget) && finder::aimAt(*widget).obstacle.empty(); });
+    constexpr int MOST_TAPS = 6;
+    const auto isFree = [](Widget* widget) { return finder::aimAt(*widget).obstacle.empty(); };
+    const auto offersAButton = [&] {
+        return std::ranges::any_of(
+            withinReach(), [&](Widget* widget) { return as<Button>(widget) && isFree(widget); });
     };
     if (offersAButton()) return true;
     pressBack();
     seconds(0.5);
-    if (offersAButton()) return true;
-    for (Widget* speech : withinReach())
-        if (const finder::Aim aim = finder::aimAt(*speech); aim.obstacle.empty()) {
-            for (int taps = 0; taps < 2; ++taps, seconds(0.5)) tapAt(aim.point);
-            break;
-        }
+    for (int taps = 0; taps < MOST_TAPS && isTargetOnShow() && !offersAButton(); ++taps, seconds(0.5)) {
+        const std::vector<Widget*> widgets = withinReach();
+        const auto speech = std::ranges::find_if(widgets, isFree);
+        if (speech != widgets.end()) tapAt(finder::aimAt(**speech).point);
+    }
     return !isTargetOnShow() || offersAButton();
 }
 
