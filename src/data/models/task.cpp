@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/app_helper.h"
 #include "core/events.h"
 #include "core/util/strings.h"
 #include "core/util/thousands.h"
@@ -74,6 +75,7 @@ Task newSideTask(const wire::TaskDefine* told) {
     task->completeCity = told->completeCityId;
     task->completeAmount = told->completeAmount;
     task->surplusTime = told->surplusTime;
+    task->endTime = AppHelper::time() + double(told->surplusTime);
     task->SetTaskStatus(told->taskStatus);
     task->SetTaskTarget();
     return task;

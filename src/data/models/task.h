@@ -39,7 +39,8 @@ struct TaskDetailModel {
     int targetCity = 0;
     int completeCity = 0;     // which pays the reward
     int completeAmount = 0;   // of what the target asks for
-    int64_t surplusTime = 0;  // seconds
+    int64_t surplusTime = 0;  // in seconds, when the server told it
+    double endTime = 0;       // AppHelper::time() at which that is over
     std::string targetText;
 
     // Both go by the other fields.

@@ -2,6 +2,7 @@
 // away. It makes way for every view and dialog (ShownView).
 #include <algorithm>
 
+#include "core/app_helper.h"
 #include "core/doors/quest_book.h"
 #include "core/doors/sea.h"
 #include "core/doors/task_tracker.h"
@@ -150,7 +151,8 @@ class UITaskNotice : public IUIBase {
         if (std::exchange(bounty, told) == told) return;
         cancel(BOUNTY_TIMER);
         if (told && told->surplusTime > 0)
-            after(BOUNTY_TIMER, told->surplusTime, [] { request::getUserTasks(insistently(nullptr)); });
+            after(BOUNTY_TIMER, std::max(told->endTime - AppHelper::time(), 0.0),
+                [] { request::getUserTasks(insistently(nullptr)); });
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others

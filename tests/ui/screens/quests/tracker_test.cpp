@@ -173,8 +173,13 @@ TEST_F(QuestTracker, ABountyWhoseTimeRunsOutIsAskedForOnce) {
     track(R"("sideTask": {"taskId": 2, "surplusTime": 60})");
     model().ParseTaskDataByUserResult(*messageOf<wire::GetUserTasksResult>("{}"));  // a repetition: no news
     NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
-    seconds(58);
+    seconds(30);
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_TASKNOTICE));
+    openWindow(_UI_TASKNOTICE);  // in the next place
+    seconds(28);
     EXPECT_FALSE(sent<wire::GetUserTasks>());
+    seconds(3);
+    EXPECT_EQ(sentCount<wire::GetUserTasks>(), 1);
     seconds(60);
     EXPECT_EQ(sentCount<wire::GetUserTasks>(), 1);
     EXPECT_EQ(text("listview_content/0"), "IDS_BOUNTY_TITLETIP_TASK_OVERTIMETIP_PUPLAYER_OVEVRTIME");
