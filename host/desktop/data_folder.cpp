@@ -14,10 +14,6 @@
 namespace fs = std::filesystem;
 
 DataFolder::DataFolder(const fs::path& path) : path(path) {
-    take();
-}
-
-void DataFolder::take() {
     if (!files().makeFolder(path))
         fault = "Cannot make the data folder " + path.string() + ". To use another: --data DIR";
     lock = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -28,13 +24,6 @@ void DataFolder::take() {
 // The system does the same for a program that is killed.
 DataFolder::~DataFolder() {
     if (lock >= 0) close(lock);
-}
-
-bool DataFolder::remakeIfDeleted() {
-    if (files().exists(path)) return false;
-    if (lock >= 0) close(lock);
-    take();
-    return true;
 }
 
 bool DataFolder::putDamagedAside() {

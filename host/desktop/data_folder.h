@@ -15,14 +15,10 @@ public:
 
     std::string fault;  // why it cannot be used; "" when it can
 
-    bool remakeIfDeleted();  // true if it was; for a game that goes on
-
     // The game would write over what it cannot read, so that gets another name. True if there was any. What
     // may be sound, but cannot be opened now, is a fault.
     bool putDamagedAside();
 
 private:
     int lock = -1;
-
-    void take();
 };

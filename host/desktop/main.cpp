@@ -168,11 +168,8 @@ int playSteps(const Options& options, const DataFolder& data, practice::Server* 
 }
 
 // Any thread. False when the disk takes no more.
-bool save(DataFolder& data, const practice::Server* server) {
-    if (data.remakeIfDeleted()) {
-        files().setWritableFolder(data.path);
-        logToFile(data.log);
-    }
+bool save(const DataFolder& data, const practice::Server* server) {
+    files().makeFolder(data.path);  // it may have been deleted meanwhile
     const bool hasSettings = settings().writeNow();
     return (!server || files().replace(data.practice, server->remembered())) && hasSettings;
 }
@@ -184,7 +181,7 @@ void tellNews() {
 
 // A window may be killed at any time, and the captain should be there again. The disk may be slow, and holds
 // up no frame.
-void runAndSave(DataFolder& data, const practice::Server* server) {
+void runAndSave(const DataFolder& data, const practice::Server* server) {
     constexpr double SECONDS_BETWEEN_SAVES = 5;
     double unsaved = 0;
     bool isSaved = true, hasFailed = false;
@@ -204,7 +201,7 @@ void runAndSave(DataFolder& data, const practice::Server* server) {
     app().stopEveryFrame(&unsaved);
 }
 
-int play(const Options& options, DataFolder& data, practice::Server* server) {
+int play(const Options& options, const DataFolder& data, practice::Server* server) {
     if (!options.steps.empty()) return playSteps(options, data, server);
     const Client client(options, server);
     if (!client.fault.empty()) return fail(client.fault);

@@ -3,7 +3,6 @@
 #include <sys/resource.h>
 #include <sys/stat.h>
 
-#include <filesystem>
 #include <fstream>
 #include <limits>
 
@@ -63,26 +62,6 @@ TEST_F(FilesTest, WhatAKilledClientHalfWroteIsGoneAfterTheNextSave) {
     EXPECT_EQ(files().readText(file), "new");
     EXPECT_EQ(files().list(folder + "books").size(), 2u);
     EXPECT_TRUE(files().exists(own));
-
-    const std::string kept = writeFile("books/accounts.unfinished/note", "the player's");
-    EXPECT_TRUE(files().replace(file, "newest"));
-    EXPECT_EQ(files().readText(file), "newest");
-    EXPECT_TRUE(files().exists(kept));
-}
-
-TEST_F(FilesTest, AnotherFolderInThePlaceOfTheWritableOneIsLeftAlone) {
-    const std::string folder = files().writableFolder() + "game", accounts = folder + "/accounts";
-    files().setWritableFolder(folder);
-    EXPECT_TRUE(files().replace(accounts, "played on"));
-    std::filesystem::rename(folder, folder + ".old");
-    std::filesystem::create_directory(folder);
-    std::ofstream(accounts) << "backup";
-    EXPECT_FALSE(files().replace(accounts, "played on"));
-    EXPECT_FALSE(files().remove(accounts));
-    EXPECT_FALSE(files().makeFolder(folder + "/tables"));
-    EXPECT_EQ(files().readText(accounts), "backup");
-    files().setWritableFolder(folder);
-    EXPECT_TRUE(files().replace(accounts, "played on"));
 }
 
 TEST_F(FilesTest, AListOfIntegersComesBackAsWritten) {

@@ -17,12 +17,7 @@ TEST_F(DataFolderTest, BelongsToOneProgramAtATime) {
         EXPECT_TRUE(DataFolder(path).fault.starts_with("The game is already open"));
         EXPECT_EQ(DataFolder(path + "2").fault, "");
     }
-    DataFolder next(path);
-    EXPECT_EQ(next.fault, "");
-    EXPECT_FALSE(next.remakeIfDeleted());
-    files().remove(path);
-    EXPECT_TRUE(next.remakeIfDeleted());
-    EXPECT_NE(DataFolder(path).fault, "") << "it belongs to that program still";
+    EXPECT_EQ(DataFolder(path).fault, "");
 }
 
 TEST_F(DataFolderTest, KeepsEachDamagedFileUnderANameOfItsOwn) {

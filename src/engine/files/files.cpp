@@ -1,7 +1,6 @@
 #include "engine/files/files.h"
 
 #include <fcntl.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -29,11 +28,6 @@ std::string asFullFolder(const std::string& path) {
 
 bool isThere(const std::string& path) {
     return access(path.c_str(), F_OK) == 0;
-}
-
-bool isFolder(const std::string& path) {
-    std::error_code error;
-    return fs::is_directory(path, error);
 }
 
 // Where no search path has it, "x.svg" stands in for a picture "x.png" or "x.jpg", and "x.ogg" for a sound
@@ -88,8 +82,6 @@ void Files::setWritableFolder(const std::string& path) {
     makeFolder(path);
     const std::lock_guard locked(lock);
     writable = asFullFolder(path);
-    if (ownFolder >= 0) close(ownFolder);
-    ownFolder = open(writable.c_str(), O_PATH | O_DIRECTORY | O_CLOEXEC);
 }
 
 void Files::addSearchPath(const std::string& folder) {
@@ -134,42 +126,29 @@ std::vector<FolderEntry> Files::list(const std::string& folder) const {
     return entries;
 }
 
-bool Files::mayChange(const std::string& path) const {
-    const std::lock_guard locked(lock);
-    const bool isWithin = !writable.empty() && path.size() > writable.size() && path.starts_with(writable);
-    if (!isWithin) return true;
-    struct stat own, there;
-    if (fstat(ownFolder, &own) != 0 || stat(writable.c_str(), &there) != 0) return false;
-    return own.st_dev == there.st_dev && own.st_ino == there.st_ino;
-}
-
 bool Files::makeFolder(const std::string& path) const {
-    if (!mayChange(path)) return false;
     std::error_code error;
     fs::create_directories(path, error);
-    return isFolder(path);
+    return fs::is_directory(path, error);
 }
 
 bool Files::remove(const std::string& path) const {
     std::error_code error;
-    return mayChange(path) && fs::remove_all(path, error) > 0 && !error;
+    return fs::remove_all(path, error) > 0 && !error;
 }
 
 std::ofstream Files::openNotes(const std::string& path, std::ios::openmode mode) {
-    std::error_code error;
-    if (fs::is_fifo(path, error)) return {};  // it would wait for a reader
     std::ofstream file(path, mode);
-    fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, error);
+    std::error_code error;
+    if (file) fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, error);
     return file;
 }
 
 // It is written beside the old one and renamed once the disk has it, or a power cut would leave an empty
 // file. What a killed client has left there is written over.
 bool Files::replace(const std::string& path, std::string_view text) const {
-    if (!mayChange(path)) return false;
     const std::lock_guard locked(writing);
-    std::string beside = path + ".unfinished";
-    while (isFolder(beside)) beside += '_';  // it is somebody else's
+    const std::string beside = path + ".unfinished";
     const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return false;
     if (writeAndClose(file, text) && std::rename(beside.c_str(), path.c_str()) == 0) return true;

@@ -29,8 +29,7 @@ public:
     std::string readText(const std::string& name) const;  // "" when missing
     std::vector<FolderEntry> list(const std::string& folder) const;
 
-    // These take full paths and say whether it worked. They leave alone what has taken the place of the
-    // writable folder since it was set, such as a backup.
+    // These take full paths and say whether it worked.
     bool makeFolder(const std::string& path) const;
     bool remove(const std::string& path) const;                          // a folder with all in it
     bool replace(const std::string& path, std::string_view text) const;  // whole, or not at all
@@ -43,11 +42,8 @@ public:
     bool writeIntegers(const std::string& path, const std::map<std::string, int32_t>& values) const;
 
 private:
-    bool mayChange(const std::string& path) const;
-
     mutable std::mutex lock, writing;
     std::string assetFolder, writable;
-    int ownFolder = -1;  // the writable one, whatever bears its name now
     std::vector<std::string> searchPaths;
 };
 
