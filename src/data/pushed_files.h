@@ -13,7 +13,6 @@ void noteStart();
 bool hasLastStartFailed();
 
 // Stores the files that came with a login and puts them in force: static tables through
-// NRStaticDataUpdater, all others through ShopData. A file with a wrong size or content is refused, and so is
-// one that nobody reads, or for which the others left no room (limits.h). Of two with one name the later
-// counts.
+// NRStaticDataUpdater, all others through ShopData. A file with a wrong name, size or content is refused, and
+// so is one for which the others left no room (limits.h). Of two with one name the later counts.
 void installPushedFiles(const wire::EmailLoginResult& login);

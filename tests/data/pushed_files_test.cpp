@@ -185,11 +185,7 @@ TEST_F(PushedFilesTest, ABadFileIsRefusedWhole) {
     EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
 }
 
-TEST_F(PushedFilesTest, OnlyWhatIsReadIsStoredAndAllFilesOfALoginShareOneLimit) {
-    pushAll({{"novel.json", "{}"}, {"SDCityInfo.fr.json", "{}"}, {"SDNovel.json", "{}"}});
-    EXPECT_FALSE(stored("config"));
-    EXPECT_TRUE(files().list(files().writableFolder() + "navrel_json").empty());
-
+TEST_F(PushedFilesTest, AllFilesOfALoginShareOneLimit) {
     const std::string large = PUSHED_GOODS + std::string(limits::TABLES.bytes / 2, ' ');
     pushAll({{"skills.json", large}, {"goods.json", large}});
     EXPECT_TRUE(stored("config/skills.json"));
@@ -207,14 +203,10 @@ TEST_F(PushedFilesTest, OfTwoWithOneNameTheLaterThatIsWholeCounts) {
     }
 }
 
-TEST_F(PushedFilesTest, ATranslationIsStoredAlsoOfDialoguesThatNobodyHasReadYet) {
-    ship("config/task_dialog_1_1.json", "[]");
+TEST_F(PushedFilesTest, ATranslationIsReadToo) {
     start(FRENCH);
-    pushAll({{"goods.fr.json", PUSHED_GOODS}, {"task_dialog_1_1.fr.json", "[]"},
-        {"task_dialog_1_1.de.json", "[]"}});
+    push("goods.fr.json", PUSHED_GOODS);
     EXPECT_EQ(tables().m_goods[1].name, "Rye");
-    EXPECT_TRUE(stored("config/task_dialog_1_1.fr.json"));
-    EXPECT_FALSE(stored("config/task_dialog_1_1.de.json"));
 }
 
 TEST_F(PushedFilesTest, AFileThatCannotBeWrittenIsNotReportedAsHeld) {

@@ -46,7 +46,7 @@ void ConfigFiles::deleteOutdatedDownloads() const {
     settings().flush();
 }
 
-std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) {
+std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) const {
     const bool namesFile = stem.ends_with(".json");
     std::vector<std::string> variants;
     if (!namesFile && !m_languageCode.empty()) variants.push_back(stem + "." + m_languageCode + ".json");
@@ -55,7 +55,6 @@ std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) {
     std::vector<ConfigFile> copies;
     for (const std::string& variant : variants) {
         const std::string name = variant.substr(variant.rfind('/') + 1);
-        m_lookedFor.insert(name);
         if (files().exists(m_writablePath + variant))
             copies.push_back({name, m_writablePath + variant, true});
 
@@ -90,20 +89,8 @@ void ConfigFiles::updateConfigJsonMd5(const std::string& name, int32_t hash) {
     known->hash = hash;
 }
 
-// A hero's dialogues are looked for only after his login, but ship for all heroes, if not in all languages.
-bool ConfigFiles::reads(const std::string& fileName) const {
-    const std::string translated = "." + m_languageCode + ".json";
-    const std::string plain = fileName.ends_with(translated)
-                                  ? fileName.substr(0, fileName.size() - translated.size()) + ".json"
-                                  : fileName;
-    return isPlainJsonName(fileName) && (m_lookedFor.contains(fileName) || files().exists(FOLDER + plain));
-}
-
 bool ConfigFiles::store(const PushedFile& pushed) {
-    if (!reads(pushed.fileName)) {
-        logLine("Nobody reads the pushed file %s", pushed.fileName.c_str());
-        return false;
-    }
+    if (!isPlainJsonName(pushed.fileName)) return false;
     const std::string target = m_writablePath + FOLDER + pushed.fileName;
     files().makeFolder(m_writablePath + FOLDER);
 

@@ -25,19 +25,18 @@ public:
 
     // The copies to try, best first: the player's language before the plain file, a download before the
     // shipped file. It ends with the first shipped one.
-    std::vector<ConfigFile> findJsonFile(const std::string& stem);
+    std::vector<ConfigFile> findJsonFile(const std::string& stem) const;
 
     // Gives the best copy that parses to the reader, unless that one has been read and not replaced since.
     void load(const std::string& stem, const Reader& read);
 
-    // Says whether anything was written or removed. A file that nobody reads is not.
+    // Says whether anything was written or removed.
     bool store(const PushedFile& pushed);
 
     const std::vector<JsonSignature>& signatures() const { return m_signatures; }
 
 private:
     void deleteOutdatedDownloads() const;
-    bool reads(const std::string& fileName) const;
     bool shouldLoadJson(const std::string& name) const;
     void updateConfigJsonMd5(const std::string& name, int32_t hash);
 
@@ -45,5 +44,4 @@ private:
     std::string m_writablePath;
     std::vector<JsonSignature> m_signatures;
     std::set<std::string> m_dirty;  // replaced since they were read
-    std::set<std::string> m_lookedFor;
 };

@@ -139,7 +139,7 @@ void load(ConfigFiles& config, const char* stem, DataTable<Row>& table,
 }
 
 // The server hears of no signatures for these.
-DataTable<DialogLine> heroDialog(ConfigFiles& config, const std::string& stem, std::string_view list) {
+DataTable<DialogLine> heroDialog(const ConfigFiles& config, const std::string& stem, std::string_view list) {
     const std::string suffix = "_" + std::to_string(hero().nation) + "_" + std::to_string(hero().gender);
     for (const ConfigFile& file : config.findJsonFile(stem + suffix)) {
         const auto read =
