@@ -64,9 +64,8 @@ void buttonAction(Widget* view, double delay) {
     MAIN_BUTTONS.slideIn(view, delay);
 }
 
-void showFallInfomation(UIBasicLayer& screen, const std::string& key, std::function<void()> then) {
-    ui::openResultText(
-        screen, ui::phrase("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::phrase(key), std::move(then));
+void showFallInfomation(UIBasicLayer& screen, const std::string& key) {
+    ui::openResultText(screen, ui::phrase("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::phrase(key));
 }
 
 std::string askWithWarning(const std::string& question) {

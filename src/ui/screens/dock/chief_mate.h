@@ -1,6 +1,5 @@
 // What the first mate does and says at the dock.
 #pragma once
-#include <functional>
 #include <string>
 
 #include "ui/screens/dock/purchase_rules.h"
@@ -17,7 +16,7 @@ void tellAutoBuy(const UIBasicLayer& screen, int64_t cost, int hiringFee);
 void buttonAction(Widget* view, double delay);
 
 // Reports what has gone wrong, above all other views.
-void showFallInfomation(UIBasicLayer& screen, const std::string& key, std::function<void()> then = nullptr);
+void showFallInfomation(UIBasicLayer& screen, const std::string& key);
 
 // The question, behind a warning when a hull is nearly gone.
 std::string askWithWarning(const std::string& question);

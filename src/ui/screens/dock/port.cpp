@@ -15,6 +15,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
@@ -31,7 +32,8 @@
 namespace {
 
 constexpr const char* VIEW = "dock/navrelUI_dock.csb";
-constexpr double BUTTONS_DELAY = 1;
+constexpr const char* STORY_TIMER = "story";
+constexpr double BUTTONS_DELAY = 1, LOOK_AGAIN_SECONDS = 0.5;
 
 const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });
 
@@ -107,8 +109,15 @@ void UIPort::initStaticData() {
     ui::showPurse(view);
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
-    // A fight of the story leaves the dock: what has been paid for is to be aboard by then.
-    purser.supplyAndSailorFresh([this] { notifyCompleted(JOB_ARRIVAL); });
+    purser.supplyAndSailorFresh();
+    every(STORY_TIMER, LOOK_AGAIN_SECONDS, [this] { beginStory(); });
+}
+
+// A fight of the story leaves the dock. By then all that was paid for is aboard, and what went wrong is read.
+void UIPort::beginStory() {
+    if (!ui::isWayClear({getView(VIEW)})) return;
+    cancel(STORY_TIMER);
+    notifyCompleted(JOB_ARRIVAL);
 }
 
 void UIPort::moveMapToStart() {

@@ -4,7 +4,6 @@
 
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "data/sums.h"
 #include "engine/core/cause.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
@@ -19,7 +18,6 @@ namespace {
 
 constexpr int FAST_HIRE = 1;
 constexpr int NOT_ENOUGH_COINS = 100;
-constexpr const char* HIRING_FAILED = "TIP_PUP_BUY_CREW_FAIL";
 const Toast BRIEFLY = {.seconds = 1};
 
 // The change of the crew that waited for the supplies. It waits no longer.
@@ -33,9 +31,9 @@ int takeWaitingSailors() {
 const ReplyTable<Purser> Purser::replies = {
     // The window of the automatic trade orders too.
     onAny<wire::AddSupplyResult>(&Purser::supplied, &Purser::suppliesRefused),
-    onAny<wire::GetCrewResult>(&Purser::hired, &Purser::hiringRefused),
+    onAny<wire::GetCrewResult>(&Purser::hired, "TIP_PUP_BUY_CREW_FAIL"),
     onAny<wire::FireCrewResult>(&Purser::dismissed),
-    onAny<wire::CalFastHireCrewResult>(&Purser::fastHireReckoned, HIRING_FAILED),
+    onAny<wire::CalFastHireCrewResult>(&Purser::fastHireReckoned, "TIP_PUP_BUY_CREW_FAIL"),
 };
 
 Purser::Purser(UIBasicLayer& dock, FleetInPort& fleet) : ScreenPart(dock), fleet(fleet) {
@@ -52,20 +50,14 @@ void Purser::order(Purchase purchase) {
     request::addSupply(purchase.supplies, &screen);
 }
 
-void Purser::supplyAndSailorFresh(std::function<void()> then) {
-    if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return then();
+void Purser::supplyAndSailorFresh() {
+    if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return;
     const Purchase purchase = AutoBuy::load().purchaseFor(fleet);
     const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor);
-    const bool canPay = hero().coins() >= cost;
-    if (!canPay) UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
-    if (!canPay || (purchase.supplies == 0 && purchase.sailors == 0)) return then();
-    afterAutoBuy = std::move(then);
+    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (purchase.supplies == 0 && purchase.sailors == 0) return;
     dock::tellAutoBuy(screen, cost, purchase.hiringFee());
     order(purchase);
-}
-
-void Purser::endAutoBuy() {
-    if (const auto then = std::exchange(afterAutoBuy, nullptr)) then();
 }
 
 void Purser::changeCrew(int sailors) {
@@ -82,16 +74,13 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
     UIInform::openViewAutoClose(screen, "TIP_WHARF_ADD_SUPPLY_SUCCESS", BRIEFLY);
     const int sailors = takeWaitingSailors();
     if (sailors > 0) audio().vplayButtonEffect(Sound::coins);
-    sailors == 0 ? endAutoBuy() : changeCrew(sailors);
+    changeCrew(sailors);
 }
 
-// The story, which may go on after an automatic purchase, would cover the notice.
 void Purser::suppliesRefused(int code) {
     takeWaitingSailors();
-    if (isRefusal(code) && code != NOT_ENOUGH_COINS)
-        return dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL", [this] { endAutoBuy(); });
-    endAutoBuy();
-    if (code == NOT_ENOUGH_COINS) UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (code == NOT_ENOUGH_COINS) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (isRefusal(code)) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
 }
 
 // This only shows what has been done, and may be refused without a word.
@@ -100,20 +89,12 @@ void Purser::showFleet() const {
     request::getVisitedCities(&screen);
 }
 
-void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
-    fleet.crew.aboard = PortData::getInstance().currentCrewNum = limitedSum(fleet.crew.aboard, asked.count);
+void Purser::hired() {
     showFleet();
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
-    endAutoBuy();
 }
 
-void Purser::hiringRefused(const Reply& reply) {
-    if (!NRErrorHandler::isForPage(reply)) return endAutoBuy();
-    UIInform::openConfirmYes(screen, HIRING_FAILED, [this] { endAutoBuy(); });
-}
-
-void Purser::dismissed(const wire::FireCrewResult& reply) {
-    fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
+void Purser::dismissed() {
     showFleet();
     UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
 }

@@ -158,23 +158,32 @@ TEST_F(DockDeparture, ATalesFightWaitsForTheOrdersAndForAFitFleet) {
     enter();
     EXPECT_TRUE(sent<wire::GetCrew>() && fights.empty());
     release();
+    seconds(2);
     EXPECT_EQ(fights.size(), 1u);
     fleetHas(R"("currentSupply": 9, "currentCrewNum": 20)");
     refuses<wire::GetCrewResult>(1);
     enter();
     EXPECT_EQ(fights.size(), 1u) << "over the notice";
     tap("button_error_yes");
+    seconds(1);
     EXPECT_EQ(fights.size(), 2u);
     refuses<wire::AddSupplyResult>(1);
     enter();
     EXPECT_EQ(fights.size(), 2u) << "over the notice";
     tap("button_escort_yes");
+    seconds(1);
     EXPECT_EQ(fights.size(), 3u);
+    owns({.coins = 1});
+    enter();
+    EXPECT_EQ(fights.size(), 3u) << "over the question whether to get more silver";
+    tap("button_two_no");
+    seconds(1);
+    EXPECT_EQ(fights.size(), 4u);
 
     AutoBuy::turn(false);
     fleetHas(R"("maxCrewNum": 0)");
     enter();
-    EXPECT_EQ(fights.size(), 3u) << "without a ship";
+    EXPECT_EQ(fights.size(), 4u) << "without a ship";
 }
 
 TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {
