@@ -1,5 +1,5 @@
-// Before an expedition, still at sea: the team, what goes into the bag, and the start. The window stays out
-// of sight until the server has told who can go.
+// Before an expedition, still at sea: the team, what goes into the bag, and the start. The window shows once
+// the server has told all that is in it. If it refuses a part of that, there is no window.
 
 #include "core/doors/expedition.h"
 #include "core/doors/sea.h"
@@ -43,53 +43,43 @@ private:
     static const ButtonTable<UILandWarriorTroops> buttons;
     static const ReplyTable<UILandWarriorTroops> replies;
 
-    bool isTeamKnown;  // and who else could be in it
-    bool areMatesRefused = false, isStockKnown = false;
+    bool isTeamKnown;
     int selectedItemId = 0;  // the one that was last found short
 
     void OnShow() override {
         use(buttons, replies);
-        if (!isTeamKnown) askWhoCanGo();
-        askForStock();
         if (isTeamKnown) return showTeam();
         ui::hide(m_mainWidget, "");
-        askForTeam();
+        request::getCompanies(wished(this));
     }
-
-    void askWhoCanGo() { request::getCompanies(insistently(this)); }
-
-    // Without them the team has been told in vain.
-    void matesTold() {
-        if (std::exchange(areMatesRefused, false)) askForTeam();
-    }
-
-    void matesRefused() { areMatesRefused = true; }
-
-    void askForTeam() { request::SendGetExploreTeam(insistently(this)); }
 
     void askForStock() {
         constexpr int IN_THE_BAG = 1;
         const auto& items = LandWarriorData::PREPARATION_ITEMS;
-        request::queryItem(
-            int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, insistently(this));
+        request::queryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, this);
     }
 
     void stockTold(const wire::QueryItemResult& stock) {
-        isStockKnown = true;
         party().ParseQueryItemResult(stock);
-        SetMaxCountForItem();
+        if (isTeamKnown) SetMaxCountForItem();
+    }
+
+    void stockRefused() {
+        if (!isTeamKnown) leave();
+    }
+
+    void askForTeam() {
+        askForStock();
+        request::SendGetExploreTeam(this);
     }
 
     void teamTold() {
-        isTeamKnown = !areMatesRefused;
+        isTeamKnown = true;
+        ui::show(m_mainWidget, "");
         showTeam();
     }
 
-    // Until it is told the hero stands there alone, and can leave.
-    void teamRefused(int code) { isRefusal(code) ? showTeam() : leave(); }
-
     void showTeam() {
-        ui::show(m_mainWidget, "");
         InitFirstMembers();
         for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
             SetOtherMembers(slot);
@@ -170,10 +160,7 @@ private:
         if (button.bright()) change(itemOf(button), -1);
     }
 
-    void more(Widget& button) {
-        if (button.bright()) return change(itemOf(button), 1);
-        isStockKnown ? offerTheStore(itemOf(button)) : askForStock();
-    }
+    void more(Widget& button) { button.bright() ? change(itemOf(button), 1) : offerTheStore(itemOf(button)); }
 
     void change(ItemConfig* item, int step) {
         Packing packing(party());
@@ -205,7 +192,6 @@ private:
     }
 
     void chooseMembers() {
-        if (!isTeamKnown) return areMatesRefused ? askWhoCanGo() : askForTeam();
         UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG);
         CloseMe();
     }
@@ -240,9 +226,9 @@ const ButtonTable<UILandWarriorTroops> UILandWarriorTroops::buttons = {
 };
 
 const ReplyTable<UILandWarriorTroops> UILandWarriorTroops::replies = {
-    on<wire::GetCompaniesResult>(&UILandWarriorTroops::matesTold, &UILandWarriorTroops::matesRefused),
-    on<wire::QueryItemResult>(&UILandWarriorTroops::stockTold),
-    on<wire::GetExploreTeamResult>(&UILandWarriorTroops::teamTold, &UILandWarriorTroops::teamRefused),
+    on<wire::GetCompaniesResult>(&UILandWarriorTroops::askForTeam, &UILandWarriorTroops::leave),
+    on<wire::QueryItemResult>(&UILandWarriorTroops::stockTold, &UILandWarriorTroops::stockRefused),
+    on<wire::GetExploreTeamResult>(&UILandWarriorTroops::teamTold, &UILandWarriorTroops::leave),
     on<wire::StartMazeExploreResult>(&UILandWarriorTroops::started, &UILandWarriorTroops::leave),
     // The store over this window may sell what can be packed.
     onAny<wire::BuyNTicketMarketActivitiesResult>(&UILandWarriorTroops::askForStock),

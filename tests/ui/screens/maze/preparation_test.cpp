@@ -18,11 +18,15 @@ protected:
         R"({"infleet": [{"id": 4, "protoId": 1}, {"id": 2, "protoId": 2}], "idleCaptains": [
             {"id": 1, "protoId": 2, "isCaptain": 1}, {"id": 3, "protoId": 101, "isCaptain": 1}]})";
 
-    void arrive() {
+    void agrees() {
         answers<wire::GetCompaniesResult>(CANDIDATES);
         answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 1}]})");
         answers<wire::GetExploreTeamResult>(
             R"({"bag_size": 2550, "members": [{"hp": 300}, {"unique_id": 2}]})");
+    }
+
+    void arrive() {
+        agrees();
         openWindow(_UI_LANDWARRIOR_TROOPS);
     }
 };
@@ -65,31 +69,20 @@ TEST_F(MazePreparation, WhatIsShortComesFromTheStoreAndTheTeamOutlastsThat) {
     EXPECT_EQ(ends.size(), 1u);
 }
 
-TEST_F(MazePreparation, WhatTheServerHasNotToldYetIsNotMissing) {
-    answers<wire::GetExploreTeamResult>(R"({"bag_size": 2550, "members": [{"hp": 300}, {"unique_id": 2}]})");
-    refuses<wire::GetCompaniesResult>(1);
-    refuses<wire::QueryItemResult>(1);
-    openWindow(_UI_LANDWARRIOR_TROOPS);
-    tap("button_huoban_4/button_head_player");
-    EXPECT_TRUE(sent<wire::GetCompanies>());
-    tap("panel_21/button_plus_sailors_0");
-    EXPECT_TRUE(sent<wire::QueryItem>());
-    EXPECT_FALSE(sent<wire::UpdateExploreTeam>() || askedFor(_UI_TIP_TWO));
-
-    answers<wire::GetCompaniesResult>(CANDIDATES);
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 1}]})");
-    seconds(6);
-    EXPECT_EQ(party().team.size(), 2u);
-    tap("panel_21/button_plus_sailors_0");
-    EXPECT_EQ(text("panel_21/label_ship_supply_num_0"), "1");
-}
-
-TEST_F(MazePreparation, ATapOnAPlaceAsksForATeamThatWasRefused) {
-    refuses<wire::GetExploreTeamResult>(1);
-    openWindow(_UI_LANDWARRIOR_TROOPS);
-    answers<wire::GetExploreTeamResult>(R"({"bag_size": 2550, "members": [{"hp": 300}]})");
-    tap("button_huoban_4/button_head_player");
-    EXPECT_EQ(text("label_package_num"), "25/25");
+TEST_F(MazePreparation, OpensWholeOrNotAtAll) {
+    const std::function<void()> refusals[] = {
+        [this] { refuses<wire::GetCompaniesResult>(1); },
+        [this] { refuses<wire::QueryItemResult>(1); },
+        [this] { refuses<wire::GetExploreTeamResult>(1); },
+    };
+    const auto& ends = watch(doors::cancelExpedition);
+    for (const auto& refuse : refusals) {
+        agrees();
+        refuse();
+        openWindow(_UI_LANDWARRIOR_TROOPS);
+        EXPECT_FALSE(UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS));
+    }
+    EXPECT_EQ(ends.size(), std::size(refusals));
 }
 
 TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
