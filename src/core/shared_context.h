@@ -7,8 +7,6 @@
 struct UserSession {
     int userId = 0, sessionId = 0;
     int characterId = 0;  // 0 after a registration
-
-    bool operator==(const UserSession&) const = default;
 };
 
 class NRNetSharedContext : public SingletonPtr<NRNetSharedContext> {

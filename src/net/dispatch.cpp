@@ -15,7 +15,6 @@
 #include "wire/pirates.h"
 #include "wire/players.h"
 #include "wire/sailing.h"
-#include "wire/service.h"
 #include "wire/tasks.h"
 
 namespace {
@@ -93,8 +92,6 @@ void ProtocolThread::keep(const Reply& reply) {
     if (const auto* mailBox = wire::as<CheckMailBoxResult>(message)) mailBoxStatus = copy(*mailBox);
     if (const auto* loot = wire::as<LootPlayerResult>(message))
         logLine("PROTO_TYPE_LootPlayerResult:%d", loot->failed);
-    if (wire::as<GetGlobalConfResult>(message))
-        request::getBlackList(insistently(nullptr));  // so once after each login
     if (wire::as<GetCurrentCityDataResult>(message) || wire::as<LeaveCityResult>(message)) scriptFlag = 0;
 
     if (reply.failed) return;

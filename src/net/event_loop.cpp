@@ -1,38 +1,14 @@
 #include "net/event_loop.h"
 
-#include <unistd.h>
-
-#include <algorithm>
 #include <csignal>
-#include <cstdlib>
 #include <utility>
 
-#include "engine/core/log.h"
-
-namespace {
-
-// Where libuv finds no room for its first pipes, it ends the program without a word.
-int tryPipes() {
-    uv_file ends[] = {-1, -1, -1, -1};
-    int error = uv_pipe(ends, 0, 0);
-    if (!error) error = uv_pipe(ends + 2, 0, 0);
-    std::ranges::for_each(ends, close);
-    return error;
-}
-
-}  // namespace
-
 LibUVClientMgr::LibUVClientMgr(std::function<void()> onTimer) : onTimer(std::move(onTimer)) {
-    const auto ring = [](uv_async_t* rung) { static_cast<LibUVClientMgr*>(rung->loop->data)->runPosted(); };
-    int error = tryPipes();
-    if (!error) error = uv_loop_init(&loop);
-    if (!error) error = uv_async_init(&loop, &bell, ring);
-    if (error) {
-        logOnce("The network thread cannot start: %s", uv_strerror(error));
-        std::_Exit(EXIT_FAILURE);  // there is nothing to save yet
-    }
+    uv_loop_init(&loop);
     loop.data = this;
     uv_timer_init(&loop, &timer);
+    uv_async_init(
+        &loop, &bell, [](uv_async_t* rung) { static_cast<LibUVClientMgr*>(rung->loop->data)->runPosted(); });
     thread = std::thread(&LibUVClientMgr::BootLoop, this);
 }
 

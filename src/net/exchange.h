@@ -23,6 +23,7 @@ struct BaseNetMsgRequest {
     // The network thread does not look at these.
     bool forPlayer = false;
     double pauseAfterRefusal = 0;
+    WeakPtr<Object> clock;  // for that pause
     WeakPtr<Node> asker;
 };
 

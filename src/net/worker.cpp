@@ -28,14 +28,6 @@ bool isSingleFlight(const wire::Type& type) {
            type.descriptor == wire::type<wire::GetNextMapBlock>.descriptor;
 }
 
-// The player neither waits for it nor hears of it.
-SendOptions nextTry(const BaseNetMsgRequest& refused) {
-    constexpr double LONGEST_PAUSE = 60;
-    return {.asker = refused.asker,
-        .pauseAfterRefusal = std::min(2 * refused.pauseAfterRefusal, LONGEST_PAUSE),
-        .timeoutSec = refused.timeoutSec};
-}
-
 Address selectedServer(Link link) {
     const ServerInfo* server = ServerManager::CurSelectedServer();
     if (!server) return {};
@@ -75,22 +67,12 @@ void NRNetWorker::stopThreads() {
 }
 
 bool NRNetWorker::AppendFrontedMsg(
-    const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
-    return !HasSameTypedWaitMsg(type) && AppendFrontendReqMsg(message, type, std::move(options));
-}
-
-bool NRNetWorker::AppendFrontendReqMsg(
-    const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
+    const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
+    if (HasSameTypedWaitMsg(type)) return false;
     if (type.link == Link::none || type.descriptor != message.descriptor) {
         logLine("error, unhandled proto type:%d", type.id);
         return false;
     }
-    if (options.asker || options.pauseAfterRefusal <= 0) return queue(message, type, options);
-    addErrand(message, type, options);
-    return true;
-}
-
-bool NRNetWorker::queue(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
     lastSerial = serialAfter(lastSerial);
     Bytes packet = protobuf_get_package_buffer(message, type.id, lastSerial);
     if (packet.empty()) {
@@ -98,7 +80,8 @@ bool NRNetWorker::queue(const ProtobufCMessage& message, const wire::Type& type,
         return false;
     }
     if (watcher) watcher(message, options);
-    if (options.asker) options.asker->cancel(type.descriptor->name);  // askAgain
+    Object* clock = options.asker ? options.asker : ownClock.get();
+    clock->cancel(type.descriptor->name);  // askAgain
 
     auto pair = std::make_shared<BaseNetMsgPair>();
     pair->request = {
@@ -111,6 +94,7 @@ bool NRNetWorker::queue(const ProtobufCMessage& message, const wire::Type& type,
         .timeoutSec = options.timeoutSec,
         .forPlayer = options.forPlayer,
         .pauseAfterRefusal = options.pauseAfterRefusal,
+        .clock = clock,
         .asker = options.asker,
     };
     if (options.expectsReply)
@@ -159,7 +143,7 @@ void NRNetWorker::OnReconnectSignal() {
 
 void NRNetWorker::connectThrough(E_SOCKET_STATE state) {
     sameTypedWaitList.clear();
-    errands.clear();
+    ownClock->cancelAll();
     machine->requestConnection(state, selectedServer(Link::game));
 }
 
@@ -220,58 +204,23 @@ void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
     const Reply reply = replyOf(*pair);
     wasTold = false;
     if (hearer) hearer(reply, request ? &*request : nullptr);
-    if (!request || request->pauseAfterRefusal <= 0) return;
-    errandAnswered(*request, isRefusal(reply.failed));
-    if (isRefusal(reply.failed)) askAgain(pair);
+    if (isRefusal(reply.failed) && request && request->pauseAfterRefusal > 0) askAgain(pair);
 }
 
+// The player neither waits for the next try nor hears of it.
 void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {
     const BaseNetMsgRequest& request = *refused->request;
-    Node* asker = request.asker;
-    if (!asker) return;
+    Object* clock = request.clock;
+    if (!clock) return;
     const auto ask = [this, refused] {
         const BaseNetMsgRequest& request = *refused->request;
-        AppendFrontedMsg(*request.message, request.type, nextTry(request));
+        constexpr double LONGEST_PAUSE = 60;
+        AppendFrontedMsg(*request.message, request.type,
+            {.asker = request.asker,
+                .pauseAfterRefusal = std::min(2 * request.pauseAfterRefusal, LONGEST_PAUSE),
+                .timeoutSec = request.timeoutSec});
     };
-    asker->after(request.type.descriptor->name, request.pauseAfterRefusal, ask);
-}
-
-// It takes the place of one that waits and says the same.
-void NRNetWorker::addErrand(
-    const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
-    Bytes payload(protobuf_c_message_get_packed_size(&message));
-    protobuf_c_message_pack(&message, payload.data());
-    std::erase_if(errands, [&](const Errand& other) {
-        return other.serial == 0 && other.type.descriptor == type.descriptor && other.payload == payload;
-    });
-    errands.push_back({type, std::move(payload), netContext().session, options});
-    runErrand(type);
-}
-
-// None is run for a player who has left.
-void NRNetWorker::runErrand(const wire::Type& type) {
-    errandClock->cancel(type.descriptor->name);
-    std::erase_if(errands, [](const Errand& errand) { return errand.session != netContext().session; });
-    const auto first = std::ranges::find(
-        errands, type.descriptor, [](const Errand& errand) { return errand.type.descriptor; });
-    if (first == errands.end() || first->serial != 0) return;
-    const wire::AnyMessage message = wire::protobuf_internal_get_message(type.link, type.id, first->payload);
-    if (queue(*message, type, first->options)) first->serial = lastSerial;
-}
-
-void NRNetWorker::errandAnswered(const BaseNetMsgRequest& request, bool isRefused) {
-    const auto errand = std::ranges::find(errands, request.serial, &Errand::serial);
-    if (errand == errands.end()) return;
-    const wire::Type type = request.type;
-    const bool isLast = std::none_of(errand + 1, errands.end(),
-        [&](const Errand& later) { return later.type.descriptor == type.descriptor; });
-    if (!isRefused || !isLast) {
-        errands.erase(errand);
-        return runErrand(type);
-    }
-    errand->serial = 0;
-    errand->options = nextTry(request);
-    errandClock->after(type.descriptor->name, request.pauseAfterRefusal, [this, type] { runErrand(type); });
+    clock->after(request.type.descriptor->name, request.pauseAfterRefusal, ask);
 }
 
 void NRNetWorker::updateLoadingWindow() {

@@ -10,9 +10,7 @@
 #include <string_view>
 #include <vector>
 
-#include "core/crypt.h"
 #include "core/events.h"
-#include "core/shared_context.h"
 #include "core/singleton.h"
 #include "core/ticker.h"
 #include "engine/core/object.h"
@@ -43,10 +41,8 @@ public:
     // Packs the message at once and queues it for the link that its type names:
     //     AppendFrontedMsg(message.base, wire::type<M>, {.asker = asker, .countsForLoading = true});
     // False when nothing was queued: it is too large, or a single-flight request of its type still waits.
-    bool AppendFrontedMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options = {});
-    // The same without the single-flight test.
-    bool AppendFrontendReqMsg(
-        const ProtobufCMessage& message, const wire::Type& type, SendOptions options = {});
+    bool AppendFrontedMsg(
+        const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options = {});
     // CheckMailBox and GetNextMapBlock are single-flight; for other types this is false.
     bool HasSameTypedWaitMsg(const wire::Type& type) const;
 
@@ -99,33 +95,18 @@ private:
         bool countsForLoading;
     };
 
-    // What must arrive though no screen asks for it. Of each kind only the first is under way or waits after
-    // a refusal, and a later one gives it a last try. So the server hears them in their order.
-    struct Errand {
-        wire::Type type;
-        Bytes payload;
-        std::optional<UserSession> session;
-        SendOptions options;
-        int serial = 0;  // while it is under way
-    };
-
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
-    std::vector<Errand> errands;
-    const RefPtr<Object> errandClock = make<Object>();
-    bool wasTold = false;  // of the reply that goes round
+    const RefPtr<Object> ownClock = make<Object>();  // of what no screen has asked for
+    bool wasTold = false;                            // of the reply that goes round
     int lastSerial = 0;
     bool connectLoading = false;
     int loadingCloseCountdown = 0;
 
     void OnReconnectSignal();
     void connectThrough(E_SOCKET_STATE state);
-    bool queue(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options);
     void FrontendDispatchRsp(const std::shared_ptr<BaseNetMsgPair>& pair);
     void askAgain(const std::shared_ptr<BaseNetMsgPair>& refused);
-    void addErrand(const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options);
-    void runErrand(const wire::Type& type);
-    void errandAnswered(const BaseNetMsgRequest& request, bool isRefused);
     void updateLoadingWindow();
 };
 

@@ -4,13 +4,13 @@
 #include "data/models/hero.h"
 #include "net/protocol.h"
 #include "net/requests/bank.h"
+#include "net/requests/players.h"
 #include "support/game_test.h"
 #include "wire/bank.h"
 #include "wire/city.h"
 #include "wire/hero.h"
 #include "wire/mail.h"
 #include "wire/players.h"
-#include "wire/service.h"
 #include "wire/tasks.h"
 
 using Dispatch = GameTest;
@@ -72,7 +72,8 @@ TEST_F(Dispatch, AScreenDroppedByAnEarlierCallbackIsNotCalled) {
 TEST_F(Dispatch, TheBlockListFollowsTheServer) {
     answers<wire::GetBlackListResult>(
         R"({"friends": [{"characterId": 1}, {"characterId": 2}, {"characterId": 1}]})");
-    push<wire::GetGlobalConfResult>();
+    request::getBlackList(nullptr);
+    settle();
     EXPECT_EQ(globalState().blockedIds, Ids({1, 2}));
 
     const struct {

@@ -19,6 +19,7 @@
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "net/requests/hero.h"
+#include "net/requests/players.h"
 #include "net/requests/service.h"
 #include "net/requests/skills.h"
 #include "net/requests/tasks.h"
@@ -105,6 +106,7 @@ void askForFirstData() {
     request::GetPlayerSkillProficiencyResult(nobody);
     request::SendGetWantedStatus(0, nobody);
     request::getUserTasks(nobody);
+    request::getBlackList(nobody);
 }
 
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.

@@ -49,9 +49,9 @@ inline Asker silently(Asker asker) {
     return withoutLoading(asker);
 }
 
-// For what costs nothing and is as true a minute later. The screen hears of each refusal. Its next request of
-// the kind takes the place of this one. Without a screen it is asked until the player logs out, and the next
-// of the kind comes after it, since that may say something else.
+// For what costs nothing and is as true a minute later. The screen hears of each refusal. The next request of
+// the kind takes the place of this one: the screen's, or without one any that has none. Without one it is
+// asked until the player logs out.
 inline Asker insistently(Asker asker) {
     asker.pauseAfterRefusal = 5;
     return asker;

@@ -24,7 +24,7 @@ inline SendOptions optionsFor(Asker asker, int timeoutSec = 0) {
 // As it stands, with a session or without. False when nothing was sent.
 template <class M>
 bool post(const M& message, const SendOptions& options) {
-    return netWorker().AppendFrontendReqMsg(stamped(message).base, wire::type<M>, options);
+    return netWorker().AppendFrontedMsg(stamped(message).base, wire::type<M>, options);
 }
 
 // In the name of the session, and only in one.

@@ -201,7 +201,7 @@ TEST_F(Receivers, WhatAClockAsksForComesInTheEnd) {
     EXPECT_EQ(asked(60), 0);
 }
 
-TEST_F(Receivers, WhatNoScreenAsksArrivesInItsOrderOrNotAtAll) {
+TEST_F(Receivers, WhatNoScreenAsksForComesInTheEndToo) {
     const auto report = [](int status) { request::setMainTaskStatus("", status, insistently(nullptr)); };
     const auto sentWithin = [&](double time) {
         forgetSent();
@@ -211,20 +211,17 @@ TEST_F(Receivers, WhatNoScreenAsksArrivesInItsOrderOrNotAtAll) {
     refuses<wire::SetMainTaskStatusResult>(1);
     report(1);
     EXPECT_EQ(sentWithin(6), 1);
-    EXPECT_EQ(sentWithin(9), 0);
 
     answers<wire::SetMainTaskStatusResult>(R"({"status": "$request.status"})");
     report(2);
-    EXPECT_EQ(sentWithin(60), 1) << "behind the first";
+    EXPECT_EQ(sentWithin(60), 0) << "it takes the place of the first";
     EXPECT_EQ(protocol().mainTaskStatus, 2);
 
     refuses<wire::SetMainTaskStatusResult>(1);
     report(3);
-    report(9);
-    EXPECT_EQ(sentWithin(6), 2) << "nothing waits for what the server will not have";
-    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 9);
-    netContext().session->characterId = CHARACTER_ID + 1;
-    EXPECT_EQ(sentWithin(60), 0);
+    seconds(1);
+    netWorker().ReConnect();
+    EXPECT_EQ(sentWithin(60), 0) << "the player has logged out";
 }
 
 TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {

@@ -96,10 +96,6 @@ void CompanionTaskManager::onServerEvent(const Reply& reply) {
         if (reply.failed || !fight || !fight->battelData) fightsFirst = true;
     }
     if (reply.type == type<CompleteCompanionTaskResult>.descriptor) {
-        const auto* asked = wire::as<CompleteCompanionTask>(reply.request);
-        if (asked && reply.failed != NOT_WORTH_A_LINE && triesAgain(reply))
-            return request::completeCompanionTask(
-                asked->taskId, asked->partId, asked->missionFailed, nullptr);
         isCompleting = false;
         if (reply.failed && reply.failed != NOT_WORTH_A_LINE) logLine("complete companion task error !!!");
         if (reply.failed && reply.failed != LINK_LOST) leaveFinishedBattle();

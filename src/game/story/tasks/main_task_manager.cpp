@@ -140,8 +140,6 @@ void MainTaskManager::completeMainTask() {
 }
 
 void MainTaskManager::takeCompletion(const Reply& reply) {
-    const auto* asked = wire::as<wire::CompleteMainTask>(reply.request);
-    if (asked && triesAgain(reply)) return request::completeMainTask(asked->partId, nullptr);
     isCompleting = false;
     const auto* done = reply.failed ? nullptr : wire::as<wire::CompleteMainTaskResult>(reply.message);
     if (done) {

@@ -38,7 +38,7 @@ void TaskProgress::forgetPlayer() {
     taskId = partId = 0;
     place = {};
     deeds = {};
-    actionStarted = isCompleting = hasTriedAgain = awaitsFight = hasJustFought = false;
+    actionStarted = isCompleting = awaitsFight = hasJustFought = false;
     clock->cancelAll();
 }
 
@@ -208,11 +208,6 @@ void TaskProgress::hearShipyard(const Reply& reply) {
         return;
     }
     enterArea(CityAreaType::shipyard);
-}
-
-bool TaskProgress::triesAgain(const Reply& completion) {
-    hasTriedAgain = isRefusal(completion.failed) && !hasTriedAgain;
-    return hasTriedAgain;
 }
 
 void TaskProgress::countShips(const wire::GetFleetAndDockShipsResult& reply, bool withFleet) {

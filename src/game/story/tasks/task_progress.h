@@ -88,7 +88,6 @@ protected:
     Deeds deeds;
     bool actionStarted = false;
     bool isCompleting = false;  // the request is under way, so the part is not due again
-    bool hasTriedAgain = false;
     const RefPtr<Object> clock = make<Object>();
 
     explicit TaskProgress(JobIndex job);
@@ -97,8 +96,6 @@ protected:
 
     TaskCondition condition() const;
     void hearDeeds(const Reply& reply);  // the replies that mean the same to both tasks
-    // Once for each part: only a second refusal makes the player go through it again.
-    bool triesAgain(const Reply& completion);
     void takeCity(const wire::GetCurrentCityDataResult& reply);
     void takeSeaPosition(const wire::LeaveCityResult* voyage);
     void enterArea(CityAreaType area);

@@ -42,7 +42,7 @@ const ButtonTable<Landing> Landing::buttons = {
 
 const ReplyTable<Landing> Landing::replies = {
     on<wire::GetCityStatusResult>(&Landing::cityTold, &Landing::stopWaiting),
-    on<wire::ReachCityResult>(&Landing::landed, &Landing::stopWaiting),  // the sea tells of it
+    onDone<wire::ReachCityResult>(&Landing::landed, &Landing::stopWaiting),  // the sea tells of it
     on<wire::GetAttackPirateInfoResult>(&Landing::pirateTold, AsToast{"TIP_SERVER_DATA_FIAL"}),
 };
 
@@ -110,12 +110,9 @@ void Landing::land() {
 }
 
 // The race ends with the landing, however long the player reads the summary of the voyage. He is told his
-// time before he can go on. Where the server refuses that, he goes on, and it is asked again by itself.
+// time before he can go on.
 void Landing::landed() {
-    if (!race.endsIn(m_landingCityId)) return;
-    Asker nobody = insistently({});
-    nobody.isWish = false;
-    request::SendEndRacingEvent(nobody);
+    if (race.endsIn(m_landingCityId)) request::SendEndRacingEvent(insistently(&hud));
 }
 
 void Landing::enterCity() {

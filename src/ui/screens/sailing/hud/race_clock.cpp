@@ -23,7 +23,7 @@ const ButtonTable<RaceClock> RaceClock::buttons = {{"image_sailracing", &RaceClo
 
 const ReplyTable<RaceClock> RaceClock::replies = {
     on<wire::GetRacingStatusResult>(&RaceClock::InitSailRacingStatus),
-    onAny<wire::EndRacingEventResult>(&RaceClock::FinishSailRacing),  // the landing asks for no screen
+    on<wire::EndRacingEventResult>(&RaceClock::FinishSailRacing),
 };
 
 RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
