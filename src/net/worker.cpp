@@ -98,15 +98,18 @@ bool NRNetWorker::AppendFrontedMsg(
         .asker = options.asker,
     };
     if (options.expectsReply)
-        sameTypedWaitList.push_back(
-            {pair, type.descriptor, options.countsForLoading && type.link == Link::game});
-    machine->queue(std::move(pair));
+        sameTypedWaitList.push_back({pair, type, options.countsForLoading && type.link == Link::game});
+    if (options.letsOthersPass)
+        patientRequests.push_back(std::move(pair));
+    else
+        machine->queue(std::move(pair));
+    sendPatientRequest();
     return true;
 }
 
 bool NRNetWorker::HasSameTypedWaitMsg(const wire::Type& type) const {
     return isSingleFlight(type) && std::ranges::any_of(sameTypedWaitList, [&](const Waiting& waiting) {
-        return waiting.type == type.descriptor && !waiting.pair.expired();
+        return waiting.type.descriptor == type.descriptor && !waiting.pair.expired();
     });
 }
 
@@ -143,6 +146,7 @@ void NRNetWorker::OnReconnectSignal() {
 
 void NRNetWorker::connectThrough(E_SOCKET_STATE state) {
     sameTypedWaitList.clear();
+    patientRequests.clear();
     ownClock->cancelAll();
     machine->requestConnection(state, selectedServer(Link::game));
 }
@@ -197,6 +201,7 @@ void NRNetWorker::Tick(float) {
     }
     std::erase_if(sameTypedWaitList, [](const Waiting& waiting) { return waiting.pair.expired(); });
     updateLoadingWindow();
+    sendPatientRequest();
 }
 
 void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
@@ -233,4 +238,19 @@ void NRNetWorker::updateLoadingWindow() {
     } else {
         UIManager::CloseLoading();
     }
+}
+
+// One at a time, so that what the player asks for next waits for no more than one answer.
+void NRNetWorker::sendPatientRequest() {
+    std::erase_if(
+        patientRequests, [](const auto& pair) { return !pair->request->clock; });  // nobody hears it
+    const auto linkOf = [](const Waiting& waiting) { return waiting.type.link; };
+    const auto waiting = std::ranges::count(sameTypedWaitList, Link::game, linkOf);
+    if (patientRequests.empty() || waiting > std::ssize(patientRequests)) return;
+    BaseNetMsgRequest& request = *patientRequests.front()->request;
+    request.serial = lastSerial = serialAfter(lastSerial);  // the server gets them in their order
+    request.content = protobuf_get_package_buffer(*request.message, request.type.id, request.serial);
+    request.queueTime = AppHelper::time();  // it shows how fast the network is
+    machine->queue(std::move(patientRequests.front()));
+    patientRequests.pop_front();
 }

@@ -5,6 +5,7 @@
 // This is the main thread's half. The other half is LinkMachine (link_machine.h), which runs on the network
 // thread: it connects, writes one request of each link at a time, pairs replies and gives up on late ones.
 #pragma once
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string_view>
@@ -27,6 +28,7 @@ struct SendOptions {
     bool countsForLoading = false;  // the loading window shows until the reply is in. Game link only
     bool forPlayer = false;         // he has asked for it, and is told of a refusal
     double pauseAfterRefusal = 0;   // in seconds, before it is asked again; 0 for never
+    bool letsOthersPass = false;    // it leaves when the game link is free
     int timeoutSec = 0;             // below 1: 180
     bool expectsReply = true;       // false for the acknowledgements of the chat
 };
@@ -91,14 +93,15 @@ private:
     // it.
     struct Waiting {
         std::weak_ptr<BaseNetMsgPair> pair;
-        const ProtobufCMessageDescriptor* type;
+        wire::Type type;
         bool countsForLoading;
     };
 
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
-    const RefPtr<Object> ownClock = make<Object>();  // of what no screen has asked for
-    bool wasTold = false;                            // of the reply that goes round
+    std::deque<std::shared_ptr<BaseNetMsgPair>> patientRequests;  // they are in that list too
+    const RefPtr<Object> ownClock = make<Object>();               // of what no screen has asked for
+    bool wasTold = false;                                         // of the reply that goes round
     int lastSerial = 0;
     bool connectLoading = false;
     int loadingCloseCountdown = 0;
@@ -108,6 +111,7 @@ private:
     void FrontendDispatchRsp(const std::shared_ptr<BaseNetMsgPair>& pair);
     void askAgain(const std::shared_ptr<BaseNetMsgPair>& refused);
     void updateLoadingWindow();
+    void sendPatientRequest();
 };
 
 inline NRNetWorker& netWorker() {

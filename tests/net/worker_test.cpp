@@ -86,6 +86,16 @@ TEST_F(WorkerTest, ARequestWaitsForTheReplyBeforeIt) {
     EXPECT_EQ(heard, (Lines{"GetBankLogResult 0", "GetBankInfoResult 0"}));
 }
 
+TEST_F(WorkerTest, APatientRequestLetsAllOthersPass) {
+    holdsBack<wire::GetBankLogResult>();
+    ask<wire::GetBankLog>();
+    ask<wire::ExpandBank>({.letsOthersPass = true});
+    seconds(1);
+    ask<wire::GetBankInfo>();
+    release();
+    EXPECT_EQ(heard, (Lines{"GetBankLogResult 0", "GetBankInfoResult 0", "ExpandBankResult 0"}));
+}
+
 TEST_F(WorkerTest, ABusyChatDoesNotHoldUpTheGame) {
     for (int line = 0; line < 200; ++line) ask<wire::Ping>();
     ask<wire::GetBankInfo>();
@@ -142,6 +152,7 @@ TEST_F(WorkerTest, ANewConnectionTakesOnlyTheRequestsMadeForIt) {
         ask<wire::GetBankLog>();
         settle();
         ask<wire::ExpandBank>();
+        ask<wire::ExpandBank>({.letsOthersPass = true});
         reconnect();
         ask<wire::GetBankInfo>();
         release();

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
+#include <utility>
 
 #include "engine/core/app.h"
 #include "host/practice/direct_links.h"
@@ -32,6 +34,7 @@ public:
 
     size_t SendBytes(BaseNetMsgRequest& request) override {
         EXPECT_TRUE(request.message) << request.type.descriptor->name << " lacks a required field";
+        EXPECT_GT(request.serial, std::exchange(lastSerial[request.type.link], request.serial));
         if (!server.isSilent) return practice::DirectLinks::SendBytes(request);
         // The real limit is minutes away, and the game's clock is not to jump.
         request.sentTime = std::numeric_limits<double>::lowest();
@@ -41,6 +44,7 @@ public:
 
 private:
     TestServer& server;
+    std::map<Link, int> lastSerial;
 
     practice::Answer answer(const wire::Type& type, const ProtobufCMessage& request) {
         const wire::Type reply = wire::replyTypeOf(type);

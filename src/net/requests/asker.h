@@ -7,6 +7,7 @@
 //     request::getBankInfo(true, nullptr);               // nor does any screen wait
 //     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
 //     request::getUserTasks(insistently(nullptr));       // the same for what no screen waits for
+//     request::SendGetWrecks(patiently(this));           // what anybody else asks meanwhile goes first
 //
 // A tap is a wish: when the server refuses what it asked for, and nobody tells the player, the dispatch does.
 // What its screen asks in answer to the reply is the next step, and a wish too, but for what only shows that
@@ -26,6 +27,7 @@ struct Asker {
     bool showsLoading = true;
     std::optional<bool> isWish = std::nullopt;  // none: if a tap asks
     double pauseAfterRefusal = 0;
+    bool letsOthersPass = false;
 
     Asker() = default;
 
@@ -55,4 +57,11 @@ inline Asker silently(Asker asker) {
 inline Asker insistently(Asker asker) {
     asker.pauseAfterRefusal = 5;
     return asker;
+}
+
+// For marks and pictures that may come a little later: it leaves when the loading window is closed and no
+// other request is under way. Not for what a page shows without asking again, nor for what changes something.
+inline Asker patiently(Asker asker) {
+    asker.letsOthersPass = true;
+    return silently(asker);
 }

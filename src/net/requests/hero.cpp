@@ -3,8 +3,8 @@
 #include "net/requests/send.h"
 #include "wire/hero.h"
 
-void request::SendGetMyMoney() {
-    send(wire::GetMyMoney{}, insistently(nullptr));
+void request::SendGetMyMoney(Asker asker) {
+    send(wire::GetMyMoney{}, asker);
 }
 
 void request::getPersonalInfo(Asker asker) {

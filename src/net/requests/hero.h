@@ -7,7 +7,7 @@
 
 namespace request {
 
-void SendGetMyMoney();
+void SendGetMyMoney(Asker asker = insistently(nullptr));
 void getPersonalInfo(Asker asker);
 void setBioInfo(const std::string& bio, Asker asker);
 void SendGetTitles(std::optional<int> targetCid, Asker asker = {});

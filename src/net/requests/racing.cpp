@@ -7,8 +7,8 @@ void request::SendGetRacingStatus(Asker asker) {
     send(wire::GetRacingStatus{}, asker);
 }
 
-void request::SendGetRacingEventDetails() {
-    send(wire::GetRacingEventDetail{}, nullptr);
+void request::SendGetRacingEventDetails(Asker asker) {
+    send(wire::GetRacingEventDetail{}, asker);
 }
 
 void request::SendStartRacingEvent(Asker asker) {

@@ -5,7 +5,7 @@
 namespace request {
 
 void SendGetRacingStatus(Asker asker = {});
-void SendGetRacingEventDetails();
+void SendGetRacingEventDetails(Asker asker);
 void SendStartRacingEvent(Asker asker = {});
 void SendEndRacingEvent(Asker asker = {});
 void SendGetRacingRanking(int type, int level, Asker asker = {});

@@ -18,6 +18,7 @@ inline SendOptions optionsFor(Asker asker, int timeoutSec = 0) {
         .countsForLoading = asker.showsLoading,
         .forPlayer = isWish(asker),
         .pauseAfterRefusal = asker.pauseAfterRefusal,
+        .letsOthersPass = asker.letsOthersPass,
         .timeoutSec = timeoutSec};
 }
 

@@ -6,7 +6,9 @@
 
 void askAboutTheRace(Asker asker) {
     request::SendGetEventStatus();
-    request::SendGetRacingEventDetails();
+    Asker nobody = silently(asker);
+    nobody.screen = nullptr;
+    request::SendGetRacingEventDetails(nobody);
     request::SendGetRacingStatus(asker);
 }
 

@@ -13,7 +13,8 @@ auto goTo(SCENE_TAG place) {
 }
 
 void enterTavern(Buildings&) {
-    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern)) request::SendGetMyMoney();
+    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern))
+        request::SendGetMyMoney(patiently(insistently(nullptr)));
 }
 
 }  // namespace

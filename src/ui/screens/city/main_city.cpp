@@ -73,7 +73,7 @@ bool UIMain::init() {
     initRes();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
-    request::SendGetOnlineRewardList(withoutLoading(this));
+    request::SendGetOnlineRewardList(patiently(this));
     return true;
 }
 
@@ -139,7 +139,6 @@ void UIMain::prepareWidgets(Widget* root) {
 // What the server says of the city.
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
-    askAboutTheRace(withoutLoading(this));
     CityVisit& visit = parts->visit;
     visit.take(city);
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
@@ -151,6 +150,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     parts->entries.showVerify(!city.authenticated || !city.getEmailVerifiedReward);
     showBarData();
     request::getUserTasks(withoutLoading(this));
+    askAboutTheRace(patiently(this));
 }
 
 // Without the first ones there is no city to be in. A lost link has its own dialog.

@@ -76,7 +76,7 @@ void Street::checkBountyBoard() {
 }
 
 void Street::askForCityEvent() {
-    request::SendGetCityCurrentEvent(hero().lastCityId, withoutLoading(&screen));
+    request::SendGetCityCurrentEvent(hero().lastCityId, patiently(&screen));
 }
 
 // When it is over, the server knows what comes next.

@@ -26,7 +26,7 @@ void TaskNews::tasksTold(const wire::GetUserTasksResult& reply) {
     mainTaskIsDone = reply.completedAllTasks != 1 && reply.mainTaskStatus == 1;
     sideTaskCalls = callsPlayer(reply.cityId, reply.bargirlfelling, reply.sideTask);
     getMainTaskUnreadImage();
-    request::completeSecondaryTask(withoutLoading(&screen));
+    if (visit.m_cityData) request::completeSecondaryTask(withoutLoading(&screen));
 }
 
 void TaskNews::secondaryTaskCompleted() {
@@ -38,7 +38,7 @@ void TaskNews::secondaryTaskChecked(int code) {
     if (!visit.m_mailBox) askWhatIsNew(root);
     m_secondaryTaskReady = code == COMPLETED_NOW || code == COMPLETED_BEFORE;
     getMainTaskUnreadImage();
-    request::getDailyReward(false, withoutLoading(&screen));
+    request::getDailyReward(false, patiently(&screen));
 }
 
 void TaskNews::getMainTaskUnreadImage() {

@@ -66,7 +66,7 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
 
     notifyCompleted(JOB_ARRIVAL);
     m_voyage->follow(m_autoSailRoad);
-    request::getShipMode(departure.ship_unique_id, nullptr);
+    request::getShipMode(departure.ship_unique_id, patiently(this));
 }
 
 void UISailManage::buildSea(int sailDays) {

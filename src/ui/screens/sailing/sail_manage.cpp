@@ -167,7 +167,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     logLine("genenrateEvent");
     m_voyage->enterBlock(*block);
     m_parts->markers.place(*block, m_taskNpcId);
-    request::SendGetWrecks(withoutLoading(this));
+    request::SendGetWrecks(patiently(this));
 }
 
 void UISailManage::GetSeaPropInfo() {
@@ -175,11 +175,11 @@ void UISailManage::GetSeaPropInfo() {
     constexpr int CARRIED = 1;
     if (m_hud)
         request::queryItem(
-            int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
+            int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, patiently(m_hud.get()));
 }
 
 void UISailManage::askForTreasureMaps() {
-    request::getAllTreasureMaps(silently(this));
+    request::getAllTreasureMaps(patiently(this));
 }
 
 void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {

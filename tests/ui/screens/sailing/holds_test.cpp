@@ -124,6 +124,7 @@ protected:
             }
         };
         collect(*hud().getViewRoot(HUD_VIEW));
+        buttons.erase("label_warning_name");  // a notice, as in the first test
         for (const std::string& button : buttons)
             found.push_back({button, [button] {
                                  Node* widget = hud().getViewRoot(HUD_VIEW)->find(button);

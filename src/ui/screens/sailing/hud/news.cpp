@@ -47,7 +47,7 @@ SeaNews::SeaNews(UISailHUD& hud)
     use(replies, events);
     ShowWantedStstus();
     m_chat.flushMainChat();
-    request::SendGetMazePos(MazeBookmark::ID, withoutLoading(&hud));
+    request::SendGetMazePos(MazeBookmark::ID, patiently(&hud));
     hud.every("updateMailNumber", MAIL_SECONDS, [] { request::checkMailBox(); });
     if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
 }

@@ -38,7 +38,7 @@ bool UISailHUD::init() {
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     every("position", sea_view::POSITION_SECONDS, [this] { setShipPositon(m_sailScene.ship()->position()); });
     startUpdate();
-    request::SendGetMazeList(withoutLoading(this));  // its notes are marks on the sea
+    request::SendGetMazeList(patiently(this));  // its notes are marks on the sea
     return true;
 }
 

@@ -180,7 +180,7 @@ void UIShadowShipManage::update() {
         m_arriving.pop_front();
         m_ships.push_back(make<UIShadowShip>(player));
         world.add(m_ships.back(), sea_z::SHIPS, player.cid);
-        request::getShipMode(player.ship_id, nullptr);
+        request::getShipMode(player.ship_id, patiently(m_ships.back().get()));
     }
     removeShipsIf([this](const UIShadowShip& ship) { return touchesLand(m_landCheck, ship.position()); });
 }
