@@ -71,7 +71,7 @@ private:
 
     void OnHide() override { root.reset(); }
 
-    void refresh() { request::SendGetNationWarMercenaryStatus(hero().nation, withoutLoading(this)); }
+    void refresh() { request::SendGetNationWarMercenaryStatus(hero().nation, this); }
 
     void statusTold(const wire::GetNationWarMercenaryStatusResult& army) {
         isInformed = true;
