@@ -49,6 +49,9 @@ TEST_F(WarLanding, OnlyTheEndOfTheWarMakesANoticeLeave) {
     seconds(0.4);
     press("button_error_yes");
     EXPECT_TRUE(sees("UINationWarLand"));
+    war();
+    seconds(3);
+    EXPECT_TRUE(widget("button_start")->touchable());
     press("b_close_land");
     EXPECT_FALSE(sees("UINationWarLand"));
 

@@ -48,6 +48,7 @@ void UINationWarLand::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
     updateWarNumber();
+    every("updateWarNumber", 3, [this] { updateWarNumber(); });
     initStatic();
 }
 
@@ -89,8 +90,8 @@ void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war
         ui::setFlag(view(), "image_country_0", war.fight_nations[0]->nation2);
     }
     ui::setActive(view(), "button_start", true);
+    ui::setTouchable(view(), "button_depot_enter", true);
     every("everySecondReflush", 1, [this] { everySecondReflush(); });
-    every("updateWarNumber", 3, [this] { updateWarNumber(); });
 }
 
 void UINationWarLand::flushWarMessage(const wire::GetNationWarEntranceResult& war) {
