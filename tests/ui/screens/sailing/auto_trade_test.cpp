@@ -62,6 +62,8 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     EXPECT_EQ(text("panel_coins/label_hosted_num"), "5,999,999,800");
     EXPECT_EQ(text("label_time"), "2 IDS_COMMON_TIMES");
     EXPECT_TRUE(sees("image_skill_1") && !sees("image_skill_2"));
+    push<wire::AutoTradeResult>(R"({"collect_coins": 200})");  // the last stop's, late
+    EXPECT_EQ(text("panel_coins/label_hosted_num"), "6,000,000,000");
     EXPECT_TRUE(sea().isHeld());
     tap("button_yes");
     frames(2);

@@ -4,6 +4,7 @@
 #include "game/sea/auto_trade.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -13,11 +14,15 @@ namespace {
 constexpr const char* SKILL_ICON = "image_skill_bg_2_2";
 
 class UISailingAutoTradeResult : public IUIBase {
+    static const EventTable<UISailingAutoTradeResult> events;
+
     const Hold voyage = doors::holdVoyage();
+    std::vector<RefPtr<Widget>> skillIcons;
 
     void OnShow() override {
+        use(events);
+        showCoins();
         const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
-        showCoins(ui::find(m_mainWidget, "panel_coins"), totals.coins);
         ui::setText(m_mainWidget, "panel_time/label_hosted_num",
             ui::formatHourMinuteSecond(int64_t(totals.stopTime - totals.startTime)));
         ui::setText(m_mainWidget, "panel_tradingtime/label_time",
@@ -25,16 +30,17 @@ class UISailingAutoTradeResult : public IUIBase {
     }
 
     // Behind the sum stand the skills that helped.
-    static void showCoins(Widget* row, int64_t coins) {
-        ui::setNumber(row, "label_hosted_num", coins);
+    void showCoins() {
+        Widget* row = ui::find(m_mainWidget, "panel_coins");
+        ui::setNumber(row, "label_hosted_num", autoTrade().totals().coins);
         ui::placeAfter(row, "label_hosted_num", "image_silver_4");
         const Widget* pattern = ui::find(row, SKILL_ICON);
         if (!pattern) return;
+        for (const auto& icon : std::exchange(skillIcons, {})) icon->remove();
         std::string previous = "label_hosted_num";
-        int count = 0;
         for (const int skillId : autoTrade().lastStop().tradeSkillIds) {
-            const RefPtr<Widget> icon = pattern->clone();
-            icon->setName("image_skill_" + std::to_string(++count));
+            const RefPtr<Widget> icon = skillIcons.emplace_back(pattern->clone());
+            icon->setName("image_skill_" + std::to_string(skillIcons.size()));
             icon->setVisible(true);
             row->add(icon);
             ui::setIcon(icon, "", getSkillIconPath(skillId, SkillKind::specialty));
@@ -43,6 +49,11 @@ class UISailingAutoTradeResult : public IUIBase {
     }
 
     void OnMenuCallback(Widget&) override { CloseMe(); }
+};
+
+// The last stop may be answered when it is open already.
+const EventTable<UISailingAutoTradeResult> UISailingAutoTradeResult::events = {
+    {EVT_AUTO_TRADE_STATE, &UISailingAutoTradeResult::showCoins},
 };
 
 const Window<UISailingAutoTradeResult> window(_UI_SAIL_AUTOTRADE_RESULT);
