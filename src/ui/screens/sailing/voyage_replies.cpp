@@ -72,5 +72,6 @@ void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decoration
 }
 
 void UISailManage::askForNationWar() {
-    if (!std::exchange(m_nationWarQuerySent, true)) request::getMyNationWar(patiently(m_hud.get()));
+    if (!std::exchange(m_nationWarQuerySent, true))
+        request::getMyNationWar(patiently(insistently(m_hud.get())));
 }

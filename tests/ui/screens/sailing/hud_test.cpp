@@ -54,8 +54,10 @@ protected:
 };
 
 TEST_F(SeaHud, WarnsOfShortSuppliesAndCrewAndUrgentlyOfVeryShortOnes) {
-    answers<wire::GetAvailCrewNumResult>(R"({"totalRequired": 12})");
+    refuses<wire::GetAvailCrewNumResult>(1);
     putToSea();
+    answers<wire::GetAvailCrewNumResult>(R"({"totalRequired": 12})");
+    seconds(6);
     const auto warning = [](const char* button) {
         return !sees(button) ? "none" : widget(button)->bright() ? "short" : "urgent";
     };
@@ -183,9 +185,11 @@ TEST_F(SeaHud, AWarThatIsAboutToStartIsAskedForAgainWhenItsTimeHasCome) {
     answers<wire::GetMyNationWarResult>(R"({"war_status": 1, "time_left": 3, "nation1": 1, "nation2": 2})");
     putToSea();
     EXPECT_EQ(hud().find<Text>("label_derable")->string(), "in 00:00:03");
+    refuses<wire::GetMyNationWarResult>(1);
+    seconds(4);
     answers<wire::GetMyNationWarResult>(R"({"war_status": 2, "time_left": 60, "nation1": 1, "nation2": 2})");
     seconds(6);
-    EXPECT_EQ(sentCount<wire::GetMyNationWar>(), 2);
+    EXPECT_EQ(sentCount<wire::GetMyNationWar>(), 3);
     EXPECT_EQ(text("label_derable"), "TIP_SAILING_END_TIME");
 }
 

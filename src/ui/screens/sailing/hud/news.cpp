@@ -96,7 +96,7 @@ void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
 }
 
 void SeaNews::warTimeEnded(bool wasAboutToStart) {
-    if (wasAboutToStart) return request::getMyNationWar(withoutLoading(&hud));
+    if (wasAboutToStart) return request::getMyNationWar(insistently(withoutLoading(&hud)));
     Widget* banner = ui::find(root(), WAR);
     banner->stopActions();
     banner->run(act::together(act::moveBy({-banner->size().width, 0}, 1.5), act::fadeOut(1)));

@@ -40,7 +40,7 @@ Readouts::Readouts(UISailHUD& hud) : HudPart(hud) {
     hud.listenTo(ui::find(root(), "image_coordinates"));
     ui::setPortrait(root(), "button_head_player_bg/image_head", hero().icon);
     showProgress();
-    request::getAvailCrewNum(patiently(&hud));
+    request::getAvailCrewNum(patiently(insistently(&hud)));
 }
 
 void Readouts::showProgress() {
