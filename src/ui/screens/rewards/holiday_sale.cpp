@@ -154,7 +154,7 @@ class UIMainChristmas : public IUIBase {
 
     void OpenViewSuccess() {
         UIManager::ShowTips("IDS_ChristmasShop_BUY_SUCCESSUFL");
-        request::GetHolidaySaleData(withoutLoading(this));
+        request::GetHolidaySaleData(this);
     }
 
     void OpenViewFailed(int code) {

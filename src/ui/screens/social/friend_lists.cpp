@@ -173,5 +173,5 @@ bool FriendLists::hadGift(int cid) const {
 
 void FriendLists::giveGift(int cid) {
     if (hadGift(cid)) return UIInform::openConfirmYes(screen, "TIP_SOCIAL_GIVE_GIFT_FAIL");
-    ui::giveGift(screen, cid, [this] { request::getFriendsList(withoutLoading(&screen)); });
+    ui::giveGift(screen, cid, [this] { request::getFriendsList(&screen); });
 }
