@@ -353,6 +353,7 @@ TEST_F(SeaHud, ATreasuresMarkOpensItsNote) {
     EXPECT_EQ(LandWarriorData::getInstance().extraId, 0);
     EXPECT_TRUE(sea().isHeld());
     doors::cancelExpedition();
+    seconds(1);
     EXPECT_FALSE(sea().isHeld());
 }
 
