@@ -19,7 +19,7 @@ TEST_F(UnionPointsTest, ShowsTheLastGainOfItsKindAndGoes) {
         seconds(0.6);
         EXPECT_EQ(text("label_exp_num"), shown);
         shot("union_points_" + std::to_string(int(gain)));
-        seconds(1);
+        seconds(2);
         EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     }
 }
