@@ -1330,9 +1330,9 @@ TEST_F(LedgerTest, AFightInACaveHealsNobody) {
 }
 
 TEST_F(LedgerTest, AMarkedPlaceIsForgottenWithItsNote) {
-    ask<wire::SetBookmarkPoint>(R"({"id": 1, "x": 34250, "y": 29050})");
+    ask<wire::SetBookmarkPoint>(R"({"id": 1, "x": 34100, "y": 29000})");
     ask<wire::StartMazeExplore>(R"({"id": 4, "extra_id": 521})");
-    for (const int x : {34250, 0}) {
+    for (const int x : {34100, 0}) {
         ask<wire::GetBookmarkPoint>();
         EXPECT_EQ(said("points/0/x"), x);
         ask<wire::MazeOpenTreasure>();

@@ -126,7 +126,7 @@ TEST_F(MazeNotes, TheSelectionAndTheMarkStayWithTheirNote) {
         {"item_id": 28, "item_type": 3, "rate": 99}]}, {"item_id": 522, "point_id": 2})";
     for (int index = 0; index < 20; ++index) notes += R"(, {"item_id": 404, "point_id": 404})";
     answers<wire::GetMazeNoteListResult>(R"({"notes": [)" + notes + "]}");
-    answers<wire::GetBookmarkPointResult>(R"({"points": [{"x": 34250, "y": 29050}]})");
+    answers<wire::GetBookmarkPointResult>(R"({"points": [{"x": 34100, "y": 29000}]})");
     openWindow(_UI_MAZE_HANDBOOK);
     shot("maze-notes");
     EXPECT_EQ(text("image_items_1/text_item_num"), "100%");
