@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/doors/quest_book.h"
 #include "core/doors/sea.h"
 #include "engine/core/app.h"
 #include "ui/framework/story_fades.h"
@@ -28,7 +29,20 @@ std::vector<WeakPtr<Node>> ui::viewsAndWindows() {
 
 bool ui::isWayClear(const std::vector<WeakPtr<Node>>& alwaysThere) {
     if (isStoryPlaying() || doors::isVoyageHeld()) return false;
-    return std::ranges::all_of(viewsAndWindows(), [&](const WeakPtr<Node>& open) {
-        return std::ranges::count(alwaysThere, open.get(), &WeakPtr<Node>::get) > 0;
+    return std::ranges::all_of(viewsAndWindows(), [&](Node* open) {
+        return open == UIManager::GetUIInst(_UI_TASKNOTICE) ||
+               std::ranges::count(alwaysThere, open, &WeakPtr<Node>::get) > 0;
     });
+}
+
+void ui::whenWayIsClear(Object& owner, std::string_view key, const std::vector<WeakPtr<Node>>& alwaysThere,
+    std::function<void()> then, int looks) {
+    constexpr double LOOK_AGAIN_SECONDS = 0.5;
+    const auto look = [=, &owner, key = std::string(key), clearLooks = 0]() mutable {
+        clearLooks = isWayClear(alwaysThere) ? clearLooks + 1 : 0;
+        if (clearLooks < looks) return;
+        owner.cancel(key);
+        then();
+    };
+    owner.every(key, LOOK_AGAIN_SECONDS, look);
 }

@@ -1,5 +1,7 @@
 // What is open in the running scene: the views of its screens, dialogs and windows.
 #pragma once
+#include <functional>
+#include <string_view>
 #include <vector>
 
 #include "engine/scene/node.h"
@@ -8,8 +10,13 @@ namespace ui {
 
 std::vector<WeakPtr<Node>> viewsAndWindows();
 
-// Nothing is open but these, no step of the story plays, and at sea nothing holds the voyage. What comes by
-// itself waits for that.
+// Nothing is open but these and the task tracker, no step of the story plays, and at sea nothing holds the
+// voyage.
 bool isWayClear(const std::vector<WeakPtr<Node>>& alwaysThere);
+
+// What comes by itself waits for that: a timer of the owner looks every half second, and `then` runs once the
+// way was clear so many times in a row.
+void whenWayIsClear(Object& owner, std::string_view key, const std::vector<WeakPtr<Node>>& alwaysThere,
+    std::function<void()> then, int looks = 1);
 
 }  // namespace ui

@@ -1,7 +1,6 @@
 #include "ui/screens/city/rating.h"
 
 #include "core/deployment.h"
-#include "core/doors/quest_book.h"
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
 #include "data/models/hero.h"
@@ -12,9 +11,6 @@
 #include "ui/framework/rich_wrap.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
-#include "ui/framework/window.h"
-#include "ui/framework/window_manager.h"
-#include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/guard.h"
 
 namespace {
@@ -22,7 +18,6 @@ namespace {
 constexpr const char* RATING_VIEW = "common/navrelUI_common_guide_evaluation.csb";
 constexpr const char* THANKS_VIEW = "common/navrelUI_common_guide_thanks.csb";
 constexpr const char* IS_DUE = "evaluation_key";
-constexpr const char* CALM_TIMER = "calm before the rating";
 constexpr int LOWEST_LEVEL = 4;
 constexpr int STARS = 5, GOOD_STARS = 4;
 constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE = 108;  // guide actions
@@ -39,20 +34,10 @@ std::string title() {
 
 // The same arrival may bring a dialogue, rewards or the news of an unlocked button, with pauses in between.
 void RatingPrompt::askIfDue() {
-    constexpr double LOOK_AGAIN_SECONDS = 0.5;
-    constexpr int CALM_LOOKS = 3;
+    constexpr int CALM_LOOKS = 4;
     if (hero().expLevel() < LOWEST_LEVEL || !DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) return;
-    screen.every(CALM_TIMER, LOOK_AGAIN_SECONDS, [this, calmLooks = 0]() mutable {
-        calmLooks = isCityClear() ? calmLooks + 1 : 0;
-        if (calmLooks < CALM_LOOKS) return;
-        screen.cancel(CALM_TIMER);
-        openEvaluationView();
-    });
-}
-
-bool RatingPrompt::isCityClear() const {
-    return !guard.isSpeaking() &&
-           ui::isWayClear({screen.getView(CITY_SCENE_FILE), UIManager::GetUIInst(_UI_TASKNOTICE)});
+    const auto ask = [this] { guard.isSpeaking() ? askIfDue() : openEvaluationView(); };
+    ui::whenWayIsClear(screen, "rating", {}, ask, CALM_LOOKS);
 }
 
 void RatingPrompt::openEvaluationView() {

@@ -15,7 +15,6 @@ private:
     const CityGuard& guard;
     int m_evaluationStars = 0;
 
-    bool isCityClear() const;
     void openEvaluationView();
     void openEvaluationThankView(int stars);
     void confirm();

@@ -32,8 +32,7 @@
 namespace {
 
 constexpr const char* VIEW = "dock/navrelUI_dock.csb";
-constexpr const char* STORY_TIMER = "story";
-constexpr double BUTTONS_DELAY = 1, LOOK_AGAIN_SECONDS = 0.5;
+constexpr double BUTTONS_DELAY = 1;
 
 const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });
 
@@ -110,14 +109,8 @@ void UIPort::initStaticData() {
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
     purser.supplyAndSailorFresh();
-    every(STORY_TIMER, LOOK_AGAIN_SECONDS, [this] { beginStory(); });
-}
-
-// A fight of the story leaves the dock. By then all that was paid for is aboard, and what went wrong is read.
-void UIPort::beginStory() {
-    if (!ui::isWayClear({getView(VIEW)})) return;
-    cancel(STORY_TIMER);
-    notifyCompleted(JOB_ARRIVAL);
+    // A fight of the story leaves the dock: what was paid for must be aboard, and what went wrong read.
+    ui::whenWayIsClear(*this, "story", {getView(VIEW)}, [this] { notifyCompleted(JOB_ARRIVAL); });
 }
 
 void UIPort::moveMapToStart() {

@@ -39,7 +39,6 @@ private:
     void hullsTold(const wire::GetShipListResult& ships);
     void fleetRefused(int code);
     void initStaticData();
-    void beginStory();
     void moveMapToStart();
     void openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo);
     void crewInfoRefused(int code);

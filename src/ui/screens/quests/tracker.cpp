@@ -47,11 +47,6 @@ bool isAtSea() {
     return currentPlace() == SCENE_TAG::sea;
 }
 
-bool isDialog(const Node* open) {
-    const auto* view = as<ShownView>(open);
-    return view && view->holdsTouches();
-}
-
 // The next place has it as the player left it.
 bool& folded() {
     struct Folding {
@@ -77,8 +72,8 @@ class UITaskNotice : public IUIBase {
     static const ReplyTable<UITaskNotice> replies;
     static const EventTable<UITaskNotice> events;
 
-    std::vector<WeakPtr<Node>> surroundings;  // what was there before it and stays, and itself
-    float urgentHeight = 0;                   // of the rows that should be seen at sea
+    WeakPtr<Node> placesView;  // the first of the screen that it hangs on
+    float urgentHeight = 0;    // of the rows that should be seen at sea
     Room taken = Room::all;
     bool isWanted = false;  // by the player, whatever lies under it
     TaskDetailsData::Task bounty;
@@ -89,8 +84,6 @@ class UITaskNotice : public IUIBase {
     void OnShow() override {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
         use(buttons, replies, events);
-        surroundings = ui::viewsAndWindows();
-        std::erase_if(surroundings, [](Node* open) { return isDialog(open); });
         goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
@@ -118,12 +111,11 @@ class UITaskNotice : public IUIBase {
             ui::setPosition(m_mainWidget, part, mark->position());
     }
 
-    // Its place is right over the screen's own view, which is the first.
+    // Its place is right over the place's view.
     void goBehindOpenViews() {
-        bool isOverTheFirst = false;
         for (const RefPtr<Node>& sibling : parent()->children()) {
-            if (isOverTheFirst && sibling.get() != this && sibling->z() == z()) sibling->setZ(z());
-            if (as<View>(sibling) || as<ShownView>(sibling)) isOverTheFirst = true;
+            if (placesView && sibling.get() != this && sibling->z() == z()) sibling->setZ(z());
+            if (!placesView && (as<View>(sibling) || as<ShownView>(sibling))) placesView = sibling;
         }
     }
 
@@ -187,10 +179,8 @@ class UITaskNotice : public IUIBase {
 
     // They come by themselves, so not between the player and what he reads or is asked.
     void offerRewards() {
-        if (TaskDetailsData::getInstance().currentTasks.empty()) return;
-        if (!ui::isWayClear(surroundings))
-            return after("rewards", LOOK_AGAIN_SECONDS, [this] { offerRewards(); });
-        offerTaskRewards(whileOpen([this] { rewardsTaken(); }));
+        const auto offer = [this] { offerTaskRewards(whileOpen([this] { rewardsTaken(); })); };
+        ui::whenWayIsClear(*this, "rewards", {placesView}, offer);
     }
 
     void rewardsTaken() {
@@ -267,9 +257,7 @@ class UITaskNotice : public IUIBase {
     void HideTaskView() {
         if (folded()) return;
         ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
-        every(WAY_CLEAR_TIMER, LOOK_AGAIN_SECONDS, [this] {
-            if (ui::isWayClear(surroundings)) ShowDetailByPlayerChoose();
-        });
+        ui::whenWayIsClear(*this, WAY_CLEAR_TIMER, {placesView}, [this] { ShowDetailByPlayerChoose(); });
     }
 
     void ShowWithAnimation() {
@@ -282,12 +270,13 @@ class UITaskNotice : public IUIBase {
     }
 
     // The aide's word waits until the player has seen his reward, wherever he took it.
-    void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reward) { praise(reward.rewardTaskId); }
+    void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reward) {
+        const auto speak = [this, taskId = reward.rewardTaskId] { praise(taskId); };
+        ui::whenWayIsClear(*this, "praise", {placesView}, speak);
+    }
 
     void praise(int taskId) {
         constexpr double BLINK_SECONDS = 0.5;
-        if (!ui::isWayClear(surroundings))
-            return after("praise", LOOK_AGAIN_SECONDS, [this, taskId] { praise(taskId); });
         ui::show(m_mainWidget, SPEECH);
         ui::setPhrase(m_mainWidget, "text_content_1", numbered("TIP_GUIDETASK_DONE_", taskId));
         Widget* mark = ui::find(m_mainWidget, "image_anchor");

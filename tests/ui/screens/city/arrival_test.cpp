@@ -10,6 +10,7 @@
 #include "ui/common/progress/unlock_window.h"
 #include "ui/framework/story_fades.h"
 #include "wire/nationwar.h"
+#include "wire/tasks.h"
 
 namespace {
 
@@ -155,6 +156,18 @@ TEST_F(ArrivalTest, TheRatingWaitsUntilNothingElseIsOpen) {
     wait(3);
     EXPECT_EQ(text("label_content"), "TIP_MAIN_ENEMY1");  // the guard's word
     EXPECT_FALSE(sees("button_star_1"));
+}
+
+TEST_F(ArrivalTest, ARewardWaitsUntilTheNewsOfAButtonIsRead) {
+    declineRating();
+    exp = DataUtils::GetLevelExp(5);
+    answers<wire::GetUserTasksResult>(R"({"mainTaskId": 1, "mainTaskStatus": 1})");
+    arrive();
+    wait(5);
+    EXPECT_FALSE(sees("Button_claimreward"));
+    tap("panel_p_levelup");
+    wait(3);
+    EXPECT_TRUE(sees("Button_claimreward"));
 }
 
 TEST_F(ArrivalTest, TheCityMakesWayForADialogue) {
