@@ -316,6 +316,12 @@ TEST_F(Encounter, ARansomBeyondThePurseLeadsToTheStoreAndStaysOnOffer) {
     EXPECT_FALSE(sent<wire::EndFailedFightByNTicket>());
     EXPECT_EQ(store.size(), 1u);
     EXPECT_TRUE(sees("button_n_yes"));
+
+    owns({.golds = 20});
+    refuses<wire::EndFailedFightByNTicketResult>(101);  // he has spent it elsewhere
+    tapAll({"button_n_yes", "button_two_yes"});
+    EXPECT_EQ(store.size(), 2u);
+    EXPECT_TRUE(sees("button_n_yes"));
 }
 
 TEST_F(Encounter, AProtectedPlayerIsNotAttackedTwiceButTheNextOneIs) {

@@ -50,8 +50,11 @@ void LostFight::send(bool pays) {
     request::endFailedFightByNTicket(pays, int(FightType::npc), &hud);
 }
 
-void LostFight::refused(int code) {
-    isRefusal(code) ? impasse.tell(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
+// For want of money a prompt leads to the store, and the offer stays behind it.
+void LostFight::refused(const Reply& refusal) {
+    const auto offerAgain = [this] { offer(); };
+    NRErrorHandler::isForPage(refusal) ? impasse.tell(hud, "TIP_SERVER_DATA_FIAL", offerAgain)
+                                       : hud.after("offer", 0, offerAgain);
 }
 
 void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {

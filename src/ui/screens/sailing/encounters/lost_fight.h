@@ -25,6 +25,6 @@ private:
     void pay();
     void askAgain();
     void send(bool pays);
-    void refused(int code);
+    void refused(const Reply& refusal);
     void settled(const wire::EndFailedFightByNTicketResult& result);
 };
