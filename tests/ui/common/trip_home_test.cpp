@@ -123,7 +123,6 @@ TEST_F(TripHomeTest, TheDocksEscortIsReadToItsEnd) {
     seconds(4);
     EXPECT_EQ(text("panel_defeat/text_content"), textOf("TIP_N_STORE_ESCORT_CONTENT_N", 4));
     tap(DIALOG);
-    EXPECT_TRUE(sent<wire::GetCurrentCityData>());
     EXPECT_TRUE(hasLeft());
 }
 

@@ -131,7 +131,6 @@ class DockEscort : public TripDialog {
 
     void setOff() override {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
-        request::getCurrentCityData(nullptr);
         parent()->remove();
     }
 };
