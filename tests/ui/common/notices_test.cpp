@@ -137,7 +137,11 @@ TEST_F(NoticeTest, TheNumberPadTypesIntoALabelWhileThatLives) {
     seconds(0.6);
     EXPECT_FALSE(sees("panel_numpad"));
 
+    amount->setString("1,200");
     ui::showNumpad(common(), amount);
+    seconds(0.6);
+    tapDigits("0");
+    EXPECT_EQ(amount->string(), "12,000");
     amount->remove();
     amount = nullptr;
     seconds(0.6);

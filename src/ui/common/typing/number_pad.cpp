@@ -76,6 +76,8 @@ class LabelPad : public ViewKeeper {
 public:
     LabelPad(UICommon& layer, Widget* view, Widget* label, std::function<void(int64_t)> typed)
         : ViewKeeper(layer, view), target(label), typed(std::move(typed)) {
+        pad.digits = ui::textOf(label, "");
+        std::erase(pad.digits, ',');
         pad.changed = [this] {
             ui::setText(target, "", pad.text());
             ui::shrinkToWidth(target, "");

@@ -38,8 +38,7 @@ private:
 
 namespace ui {
 
-// Types an amount into a label of the owner, from nothing on. The function is not called once the label has
-// gone.
+// Goes on typing the amount in a label of the owner. The function is not called once the label has gone.
 void showNumpad(Node& owner, Widget* target, std::function<void(int64_t amount)> typed = nullptr);
 
 }  // namespace ui
