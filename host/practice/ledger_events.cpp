@@ -207,7 +207,7 @@ struct Events : Entry {
     void passWarTime(int64_t passed) {
         constexpr int64_t LENGTHS[] = {8 * HOUR, 8 * HOUR, 50 * 60}, RESPITES[] = {2 * HOUR, 0, 10};
         constexpr int MASONS_PERIOD = 10 * 60, MASONRY = 8000, FOUGHT = 2, PHASES = 3;
-        const int phase = getInt(memory, "warPhase"), next = (phase + 1) % PHASES;
+        const int phase = std::clamp(getInt(memory, "warPhase"), 0, FOUGHT), next = (phase + 1) % PHASES;
         Value& war = at(memory, "war");
         const int64_t left = getInt64(war, "secondsLeft") - passed;
         set(war, {{"secondsLeft", left}});

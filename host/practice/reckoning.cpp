@@ -102,7 +102,7 @@ int weightOf(Ledger& ledger, int goodsId) {
 int64_t rationsADay(const Value& memory) {
     const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
     const int64_t thrift = officersLevel(memory, skill::LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
-    return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
+    return std::max<int64_t>(crew * 100 / raisedBy(thrift, 100), 1);
 }
 
 int64_t roomForSupply(const Value& memory) {

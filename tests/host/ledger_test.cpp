@@ -1173,6 +1173,15 @@ TEST_F(LedgerTest, ASiegeLastsNoLongerThanTheWar) {
     EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "380") << "one turn";
 }
 
+TEST_F(LedgerTest, AWrongFigureInTheSaveStopsNoGame) {
+    answers.remember("warPhase", "1000000");
+    answers.remember("ships.0.crew_num", "-3");
+    answers.remember("war.secondsLeft", "10");
+    answers.remember("lastHeard", std::to_string(wallClock::seconds() - 100));
+    ask<wire::GetUserTasks>();
+    EXPECT_EQ(answers.lookUp("$memory.warPhase"), "0");
+}
+
 TEST_F(LedgerTest, WhatWasPaidInATalkThatANewStartCutOffComesBackOnce) {
     answers.remember("coins", "900000");
     ask<wire::DeductCoins>(R"({"decuctCoins": 800000})");
