@@ -45,8 +45,8 @@ void noteStart() {
     settings().writeNow();  // the tables may end the game before its first frame
 }
 
-bool hasLastStartFailed() {
-    return settings().getInt(STARTS_KEY) > 1;
+bool haveLastStartsFailed() {
+    return settings().getInt(STARTS_KEY) > 3;
 }
 
 void installPushedFiles(const wire::EmailLoginResult& login) {

@@ -7,10 +7,10 @@ struct EmailLoginResult;
 }
 
 // One wrong row can keep the player from the very login that would bring a better one. So a start deletes
-// what was pushed if the one before has come to no login, and the next reply brings it again. NRSingle notes
-// each start before it reads a table.
+// what was pushed if the three before have come to no login, and the next reply brings it again. One or two
+// may have had no network. NRSingle notes each start before it reads a table.
 void noteStart();
-bool hasLastStartFailed();
+bool haveLastStartsFailed();
 
 // Stores the files that came with a login and puts them in force: static tables through
 // NRStaticDataUpdater, all others through ShopData. A file with a wrong name, size or content is refused, and

@@ -120,14 +120,14 @@ TEST_F(PushedFilesTest, OnlyAnUpdateOfTheAppEndsTheDownloads) {
     EXPECT_TRUE(stored("config/notes.json.bak"));
 }
 
-TEST_F(PushedFilesTest, AStartAfterOneThatCameToNoLoginGoesWithoutThem) {
+TEST_F(PushedFilesTest, AStartAfterThreeThatCameToNoLoginGoesWithoutThem) {
     const auto startAgain = [this] {
         noteStart();
         start();
     };
     for (int round = 0; round < 2; ++round) {
         pushBoth();
-        startAgain();
+        for (int withoutLogin = 0; withoutLogin < 3; ++withoutLogin) startAgain();
         EXPECT_EQ(SDCityInfo::row(2).nation, 20);
         EXPECT_EQ(tables().m_goods[1].name, "Rye");
         startAgain();

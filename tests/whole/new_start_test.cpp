@@ -95,13 +95,13 @@ TEST_F(NewStart, FindsTheFleetAndThePurseAsTheServerHasThem) {
     }
 }
 
-TEST_F(NewStart, ATableThatKeepsThePlayerFromTheLoginDoesSoOnce) {
+TEST_F(NewStart, ATableThatKeepsThePlayerFromTheLoginDoesSoThreeTimes) {
     start();
     ASSERT_TRUE(play("include parts/login.steps"));
     NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
     // With this row the loading window closes the page that waits.
     updater.AppendJsonFile("SDUIList.json", R"({"102": {"ID": 102, "PopType": 0}})");
     updater.FlushFileIndex();
-    EXPECT_FALSE(play("include parts/second_start.steps"));
-    EXPECT_TRUE(play("include parts/second_start.steps"));
+    for (const bool isLetIn : {false, false, false, true})
+        EXPECT_EQ(bool(play("include parts/second_start.steps")), isLetIn);
 }

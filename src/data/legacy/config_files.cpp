@@ -33,7 +33,7 @@ void ConfigFiles::deleteOutdatedDownloads() const {
     const int version = Utils::getIntVersionCode();
     logLine("----------------get local json version:%d apk version:%d", stored, version);
     const bool areOutdated = stored > 0 && stored < version;
-    if (!areOutdated && !hasLastStartFailed()) return;
+    if (!areOutdated && !haveLastStartsFailed()) return;
 
     logLine("----------------delete local json files");
     const std::string folder = m_writablePath + FOLDER;

@@ -28,7 +28,7 @@ NRStaticDataUpdater::NRStaticDataUpdater()
 void NRStaticDataUpdater::readIndex() {
     auto stored = files().readIntegers(m_indexPath);
     // Without an index nobody knows which version of the app the downloads were meant for.
-    if (!stored || hasLastStartFailed()) return RemoveJsonFiles();
+    if (!stored || haveLastStartsFailed()) return RemoveJsonFiles();
 
     const int version = (*stored)[VERSION_KEY];
     if (version >= 1 && version < Utils::getIntVersionCode()) return RemoveJsonFiles();
