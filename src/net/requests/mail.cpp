@@ -4,8 +4,8 @@
 #include "net/requests/send.h"
 #include "wire/mail.h"
 
-void request::checkMailBox() {
-    if (!globalState().getAppBackGround()) send(wire::CheckMailBox{}, nullptr);
+void request::checkMailBox(Asker asker) {
+    if (!globalState().getAppBackGround()) send(wire::CheckMailBox{}, asker);
 }
 
 void request::getMailList(Asker asker) {

@@ -16,7 +16,7 @@ struct Mail {
     int64_t goldNum = 0, coinNum = 0;
 };
 
-void checkMailBox();  // the poll; rests while the app is in the background
+void checkMailBox(Asker asker = nullptr);  // the poll; rests while the app is in the background
 void getMailList(Asker asker);
 void sendMail(const Mail& mail, Asker asker);
 void takeAllAttachment(int mailId, Asker asker);

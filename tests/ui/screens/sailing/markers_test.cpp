@@ -7,6 +7,7 @@
 #include "data/static/records/presentation.h"
 #include "data/static/records/tasks.h"
 #include "engine/graphics/textures.h"
+#include "net/requests/tavern.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
@@ -110,6 +111,23 @@ TEST_F(SeaMarkers, WrecksArePointedOutOnceAndGoWhenTakenOrOld) {
     EXPECT_EQ(count("wreck"), 1);
     sea().removeSalvaged(*messageOf<wire::NewSalvageDiscovery>(R"({"consumed_wreck": 2})"));
     EXPECT_EQ(count("wreck"), 0);
+}
+
+TEST_F(SeaMarkers, LaterPollsForMailDoNotHoldUpTheWrecks) {
+    putToSea();
+    holdsBack<wire::GetAvailCrewNumResult>();
+    request::getAvailCrewNum(&hud());
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {}})");
+    seconds(6);
+    std::vector<std::string> heard;
+    makesReplies = [&](const ProtobufCMessageDescriptor& reply) -> wire::AnyMessage {
+        heard.push_back(reply.name);
+        return nullptr;
+    };
+    release();
+    makesReplies = nullptr;
+    const auto wrecks = std::ranges::find(heard, "GetWrecksResult");
+    EXPECT_EQ(std::ranges::count(wrecks, heard.end(), "CheckMailBoxResult"), 1);
 }
 
 TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {

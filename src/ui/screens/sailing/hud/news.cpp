@@ -48,7 +48,7 @@ SeaNews::SeaNews(UISailHUD& hud)
     ShowWantedStstus();
     m_chat.flushMainChat();
     request::SendGetMazePos(MazeBookmark::ID, patiently(&hud));
-    hud.every("updateMailNumber", MAIL_SECONDS, [] { request::checkMailBox(); });
+    hud.every("updateMailNumber", MAIL_SECONDS, [&hud] { request::checkMailBox(patiently(&hud)); });
     if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
 }
 
