@@ -104,13 +104,18 @@ void UIPort::initStaticData() {
     Widget* view = openView(VIEW);
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
     dock::showCaptainChat(view);
-    dock::buttonAction(view, BUTTONS_DELAY);
     ui::showPurse(view);
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
     purser.supplyAndSailorFresh();
-    // A fight of the story leaves the dock: what was paid for must be aboard, and what went wrong read.
-    ui::whenWayIsClear(*this, "story", {getView(VIEW)}, [this] { notifyCompleted(JOB_ARRIVAL); });
+    // A fight of the story leaves the dock: what was paid for must be aboard, and what went wrong read. Until
+    // it begins the fleet cannot be sent off.
+    const bool isStoryDue = story.isDue();
+    if (!isStoryDue) dock::buttonAction(view, BUTTONS_DELAY);
+    ui::whenWayIsClear(*this, "story", {getView(VIEW)}, [this, isStoryDue] {
+        if (isStoryDue) dock::buttonAction(getViewRoot(VIEW), BUTTONS_DELAY);
+        notifyCompleted(JOB_ARRIVAL);
+    });
 }
 
 void UIPort::moveMapToStart() {

@@ -29,6 +29,10 @@ Widget* DockStory::view() const {
     return screen.getViewRoot("dock/navrelUI_dock.csb");
 }
 
+bool DockStory::isDue() const {
+    return doors::checkTaskAction() != 0 || doors::checkCompanionTaskAction() >= 1;
+}
+
 void DockStory::doNextJob(JobIndex ended) {
     removeBackgroundCopy();  // no cut-scene has ended if its fight was refused
     if (ended < JOB_MAIN_TASK && playsMainTask()) return;

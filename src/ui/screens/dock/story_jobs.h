@@ -9,6 +9,7 @@ class DockStory : public ScreenPart {
 public:
     DockStory(UIBasicLayer& dock, const FleetInPort& fleet);
 
+    bool isDue() const;              // a task has something to say here
     void doNextJob(JobIndex ended);  // starts one at most
 
 private:

@@ -158,6 +158,7 @@ TEST_F(DockDeparture, ATalesFightWaitsForTheOrdersAndForAFitFleet) {
     enter();
     EXPECT_TRUE(sent<wire::GetCrew>() && fights.empty());
     release();
+    EXPECT_GT(widget("button_setoff")->worldPosition().x, app().visibleSize().width) << "past the tale";
     seconds(2);
     EXPECT_EQ(fights.size(), 1u);
     fleetHas(R"("currentSupply": 9, "currentCrewNum": 20)");
