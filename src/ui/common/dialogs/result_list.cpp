@@ -53,13 +53,11 @@ void appendReward(Widget* view, int64_t amount, const std::string& icon) {
     appendRow(list, find(view, "panel_2/image_div_1"));
 }
 
-Widget* openResultText(
-    UIBasicLayer& owner, const std::string& title, const std::string& text, std::function<void()> then) {
-    Widget* view = openResult(owner, RESULT_TEXT, "button_escort_yes", std::move(then));
+void openResultText(UIBasicLayer& owner, const std::string& title, const std::string& text) {
+    Widget* view = openResult(owner, RESULT_TEXT, "button_escort_yes", nullptr);
     setText(view, "label_result", title);
     setText(view, "label_content", text);
     shrinkToHeight(view, "label_content");
-    return view;
 }
 
 }  // namespace ui

@@ -14,11 +14,10 @@ struct ResultRow {
     std::string caption, amount, icon;
 };
 
-// Titles and texts are finished ones. Both return the view, null without its file.
+// Titles and texts are finished ones. The list's view is null without its file.
 Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<const ResultRow> rows,
     std::function<void()> then = nullptr);
-Widget* openResultText(UIBasicLayer& owner, const std::string& title, const std::string& text,
-    std::function<void()> then = nullptr);
+void openResultText(UIBasicLayer& owner, const std::string& title, const std::string& text);
 
 // A row of money below those of the list: silver, or with its icon gold.
 void appendReward(Widget* view, int64_t amount, const std::string& icon = "");
