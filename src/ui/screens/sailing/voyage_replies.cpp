@@ -73,5 +73,5 @@ void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decoration
 
 void UISailManage::askForNationWar() {
     if (!std::exchange(m_nationWarQuerySent, true))
-        request::getMyNationWar(patiently(insistently(m_hud.get())));
+        request::getMyNationWar(insistently(withoutLoading(m_hud.get())));
 }
