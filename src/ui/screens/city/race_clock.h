@@ -10,9 +10,7 @@ public:
     bool countRacingTimes();      // once a second, while it is true
 
 private:
-    bool m_racingStatusReady = false;
-    int m_racingUseTime = 0, m_racingLeftTime = 0;  // seconds
-    int64_t m_racingTimeToOpen = 0;
+    int m_racingUseTime = 0;  // seconds
 
     void showRaceTime();
 };

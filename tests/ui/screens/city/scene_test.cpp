@@ -279,6 +279,18 @@ TEST_F(CitySceneTest, TheRaceClockRunsUntilTheRaceIsOver) {
     EXPECT_FALSE(sees("panel_racingtiming"));
 }
 
+TEST_F(CitySceneTest, ARaceThatOpensShowsItsTimeThoughItsAnswersComeApart) {
+    answers<wire::GetOnlineRewardListResult>(R"({"rewards": [{}]})");  // the city's clocks run for it
+    arrive();
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"left_time": 5400})");
+    holdsBack<wire::GetRacingStatusResult>();
+    openWindow(_UI_SAIL_RACING);
+    seconds(1.5);
+    release();
+    EXPECT_EQ(text("UISailRacing/label_time"), "01:29:59");
+}
+
 TEST_F(CitySceneTest, ThePeopleInTheStreetHaveSpotsOfTheirOwnOrStayAway) {
     answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 1})");
     arrive();
