@@ -62,7 +62,7 @@ const Case CASES[] = {
         tap button_decipher
         tap button_result_yes)"},
     {"ARaceIsOver", R"(
-        remember foundCities [3, 4]
+        remember foundCities [3, 6]
         remember seaEvents []
         remember raceIsOn 1
         include parts/login.steps
@@ -74,11 +74,11 @@ const Case CASES[] = {
         tap button_s_yes
         contains panel_racingtiming/text_time 00:00:0
         remember raceTime 725
-        remember shipX 34120
-        remember shipY 6880
+        remember shipX 34910
+        remember shipY 9320
         include parts/second_start.steps
         frames 60
-        tap-at 920 340)",
+        tap-at 840 560)",
         wire::type<wire::EndRacingEventResult>, 3, "tap button_land"},
 };
 
