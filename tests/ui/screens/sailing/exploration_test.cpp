@@ -148,13 +148,13 @@ TEST_F(Exploring, TheSeaGoesOnHoweverItsLastWindowCloses) {
 TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
     answers<wire::GetWrecksResult>(R"({"wrecks": [{"id": 2, "life": 60, "x": 4900, "y": 31000}]})");
     putToSea("", R"({"eventId": 1, "type": 3, "x": 5100, "y": 31000})");
-    EXPECT_TRUE(sees("wreck") && sees("sail_Salvage_float"));
+    EXPECT_TRUE(sees("wreck") && sees("WreckTextContent") && sees("sail_Salvage_float"));
     explore(
         SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
         "sailor_coins": 5, "consumed_floating": 1, "consumed_wreck": 2})");
     await("UISailFloating");
     EXPECT_TRUE(sea().isHeld());
-    EXPECT_FALSE(sees("wreck") || sees("sail_Salvage_float"));
+    EXPECT_FALSE(sees("wreck") || sees("WreckTextContent") || sees("sail_Salvage_float"));
     EXPECT_EQ(text("label_item_num"), "70");
     const Point button = widget("button_salvage_no")->worldPosition();
     tap("button_salvage_no");

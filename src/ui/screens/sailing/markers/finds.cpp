@@ -59,7 +59,8 @@ template <class Test>
 void Finds::removeWrecksIf(Test isGone) {
     for (const Wreck& wreck : m_wrecks)
         if (isGone(wreck)) wreck.remove();
-    std::erase_if(m_wrecks, isGone);
+    if (std::erase_if(m_wrecks, isGone) > 0 && m_wrecks.empty())
+        ui::hide(sea.hud()->getViewRoot(HUD_VIEW), HINT);
 }
 
 void Finds::ShowSailWrecks(const wire::GetWrecksResult& reply) {
