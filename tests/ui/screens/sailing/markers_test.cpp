@@ -151,9 +151,12 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
 }
 
 TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
-    putToSea(R"("leave_city_id": 3, "discoverdCityIds": [3, 4])");
-    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
     answers<wire::GetRacingEventDetailResult>(R"({"start_city": 3, "end_city": 4, "left_time": 900})");
+    ActivityEventData::getInstance().racingStatusStartCity = 3;
+    answers<wire::GetRacingStatusResult>(R"({"failed": 1})");
+    putToSea(R"("leave_city_id": 3, "discoverdCityIds": [3, 4])");
+    EXPECT_EQ(count("sailracing_icon"), 0);
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
     const auto tells = [this](const char* status) {
         answers<wire::GetRacingStatusResult>(status);
         askAboutTheRace(withoutLoading(&hud()));

@@ -75,7 +75,7 @@ void CityMarkers::openfindNewCity(int cityId) {
 // A city that is still to be found keeps its secret.
 void CityMarkers::showRacingIcon(int cityId) {
     const Widget* city = icons->buttonOf(cityId);
-    if (!city || !isFound(cityId)) return;
+    if (!city || !isFound(cityId) || !isRaceOn()) return;
     RefPtr<Widget>& icon = racingIcons[cityId];
     if (!icon) {
         icon = make<Image>(ui::scenePath("login_ui/event_720/sailracing_icon.png"));
@@ -88,7 +88,7 @@ void CityMarkers::showRacingIcon(int cityId) {
 
 void CityMarkers::InitRacingCityImage() {
     for (const auto& [cityId, icon] : racingIcons) ui::hide(icon, "");
-    if (isRaceOn()) showRacingIcon(racingCity());
+    showRacingIcon(racingCity());
     InitCityRoad();
 }
 
