@@ -26,7 +26,7 @@ protected:
 
 TEST_F(WarLanding, FollowsTheWallUntilItFalls) {
     land(R"("extra_attack": 30, "can_depot": 0)");
-    seconds(1.1);
+    seconds(0.1);
     EXPECT_EQ(text("label_event_0"), "01:00:00");
     EXPECT_EQ(text("label_gun_number"), "150");
     seconds(3);

@@ -92,6 +92,7 @@ void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war
     ui::setActive(view(), "button_start", true);
     ui::setTouchable(view(), "button_depot_enter", true);
     every("everySecondReflush", 1, [this] { everySecondReflush(); });
+    everySecondReflush();
 }
 
 void UINationWarLand::flushWarMessage(const wire::GetNationWarEntranceResult& war) {
