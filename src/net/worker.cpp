@@ -103,7 +103,6 @@ bool NRNetWorker::AppendFrontedMsg(
         patientRequests.push_back(std::move(pair));
     else
         machine->queue(std::move(pair));
-    sendPatientRequest();
     return true;
 }
 

@@ -88,8 +88,8 @@ TEST_F(WorkerTest, ARequestWaitsForTheReplyBeforeIt) {
 
 TEST_F(WorkerTest, APatientRequestLetsAllOthersPass) {
     holdsBack<wire::GetBankLogResult>();
-    ask<wire::GetBankLog>();
     ask<wire::ExpandBank>({.letsOthersPass = true});
+    ask<wire::GetBankLog>();
     seconds(1);
     ask<wire::GetBankInfo>();
     release();

@@ -59,8 +59,8 @@ inline Asker insistently(Asker asker) {
     return asker;
 }
 
-// For marks and pictures that may come a little later: it leaves when the loading window is closed and no
-// other request is under way. Not for what a page shows without asking again, nor for what changes something.
+// For marks and pictures that may come a little later: it leaves at the end of a frame in which no other
+// request is under way. Not for what a page shows without asking again, nor for what changes something.
 inline Asker patiently(Asker asker) {
     asker.letsOthersPass = true;
     return silently(asker);
