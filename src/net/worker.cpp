@@ -248,7 +248,7 @@ void NRNetWorker::sendPatientRequest() {
     if (patientRequests.empty() || waiting > std::ssize(patientRequests)) return;
     BaseNetMsgRequest& request = *patientRequests.front()->request;
     request.serial = lastSerial = serialAfter(lastSerial);  // the server gets them in their order
-    request.content = protobuf_get_package_buffer(*request.message, request.type.id, request.serial);
+    sealPacket(request.content, request.type.id, request.serial);
     request.queueTime = AppHelper::time();  // it shows how fast the network is
     machine->queue(std::move(patientRequests.front()));
     patientRequests.pop_front();
