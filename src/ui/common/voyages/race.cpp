@@ -6,9 +6,7 @@
 
 void askAboutTheRace(Asker asker) {
     request::SendGetEventStatus();
-    Asker nobody = silently(asker);
-    nobody.screen = nullptr;
-    request::SendGetRacingEventDetails(nobody);
+    request::SendGetRacingEventDetails(silently(asker));
     request::SendGetRacingStatus(asker);
 }
 
