@@ -4,6 +4,7 @@
 
 #include "core/doors/quest_book.h"
 #include "core/doors/sea.h"
+#include "core/doors/world_notice.h"
 #include "engine/core/app.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
@@ -14,6 +15,7 @@ namespace {
 void collectViewsAndWindows(const Node* holder, std::vector<WeakPtr<Node>>& found) {
     if (!holder) return;
     for (Node* child : holder->childrenInPlace()) {
+        if (child->name() == WORLD_NOTICE_NAME) continue;
         if (as<ShownView>(child) || as<IUIBase>(child)) found.push_back(child);
         if (!as<Widget>(child)) collectViewsAndWindows(child, found);
     }

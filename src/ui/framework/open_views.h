@@ -1,4 +1,5 @@
-// What is open in the running scene: the views of its screens, dialogs and windows.
+// What is open in the running scene: the views of its screens, dialogs and windows. The banner of the
+// server's notices is not: it passes by for many seconds, and nobody has to answer it.
 #pragma once
 #include <functional>
 #include <string_view>

@@ -2,6 +2,7 @@
 #include "core/doors/sea_routes.h"
 #include "core/doors/story.h"
 #include "core/doors/story_fights.h"
+#include "core/doors/world_notice.h"
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
 #include "net/requests/sailing.h"
@@ -140,6 +141,8 @@ TEST_F(DockDeparture, TheMainTaskPlaysFirstAndAWaitingDialogueLast) {
     const auto& tasks = watch(doors::playMainTaskAction);
     const auto& dialogues = watch(doors::onTriggerDialogMessage);
     ui::pendingDialog().triggerDialogId = 2;
+    hero().worldNotices = {{.kind = NoticeKind::systemInfo}};
+    scene().add(doors::worldNotice());  // holds up neither
     enter();
     EXPECT_EQ(tasks.size(), 1u);
     EXPECT_TRUE(dialogues.empty());
