@@ -13,7 +13,6 @@
 #include "net/socket_holder.h"
 #include "ui/framework/window_manager.h"
 #include "wire/mail.h"
-#include "wire/sailing.h"
 
 using wire::Link;
 
@@ -24,8 +23,7 @@ namespace {
 constexpr int LOADING_CLOSE_FRAMES = 7;
 
 bool isSingleFlight(const wire::Type& type) {
-    return type.descriptor == wire::type<wire::CheckMailBox>.descriptor ||
-           type.descriptor == wire::type<wire::GetNextMapBlock>.descriptor;
+    return type.descriptor == wire::type<wire::CheckMailBox>.descriptor;
 }
 
 Address selectedServer(Link link) {
@@ -68,7 +66,7 @@ void NRNetWorker::stopThreads() {
 
 bool NRNetWorker::AppendFrontedMsg(
     const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options) {
-    if (HasSameTypedWaitMsg(type)) return false;
+    if (isSingleFlight(type) && HasSameTypedWaitMsg(type)) return false;
     if (type.link == Link::none || type.descriptor != message.descriptor) {
         logLine("error, unhandled proto type:%d", type.id);
         return false;
@@ -107,7 +105,7 @@ bool NRNetWorker::AppendFrontedMsg(
 }
 
 bool NRNetWorker::HasSameTypedWaitMsg(const wire::Type& type) const {
-    return isSingleFlight(type) && std::ranges::any_of(sameTypedWaitList, [&](const Waiting& waiting) {
+    return std::ranges::any_of(sameTypedWaitList, [&](const Waiting& waiting) {
         return waiting.type.descriptor == type.descriptor && !waiting.pair.expired();
     });
 }

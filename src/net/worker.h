@@ -42,10 +42,9 @@ public:
 
     // Packs the message at once and queues it for the link that its type names:
     //     AppendFrontedMsg(message.base, wire::type<M>, {.asker = asker, .countsForLoading = true});
-    // False when nothing was queued: it is too large, or a single-flight request of its type still waits.
+    // False when nothing was queued: it is too large, or a CheckMailBox while one still waits.
     bool AppendFrontedMsg(
         const ProtobufCMessage& message, const wire::Type& type, const SendOptions& options = {});
-    // CheckMailBox and GetNextMapBlock are single-flight; for other types this is false.
     bool HasSameTypedWaitMsg(const wire::Type& type) const;
 
     // The game link. It also opens on EVT_CONNECT_SELECTED_SERVER and EVT_RECONNECT, and never by itself.

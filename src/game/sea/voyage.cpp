@@ -9,6 +9,7 @@
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/requests/sailing.h"
+#include "net/worker.h"
 #include "wire/sailing.h"
 #include "wire/shared.h"
 
@@ -48,7 +49,11 @@ void Voyage::step(double seconds) {
     const bool isAtSea = !isAtTradeStop();
     if (isAtSea) passDays(seconds);
     if (course.isMoving && !meetsCity()) steer(seconds);
-    if (clock.now() >= lastReport + reportInterval) isReportDue = true;
+    // The way can wait for the next report, a new day cannot: the player may land before the answer is here.
+    if (clock.now() >= lastReport + reportInterval) {
+        lastReport = clock.now();
+        isReportDue |= !netWorker().HasSameTypedWaitMsg(wire::type<wire::GetNextMapBlock>);
+    }
     if (std::exchange(isReportDue, false)) {
         lastReport = clock.now();
         tell(at_sea::ReportDue{});

@@ -127,6 +127,17 @@ TEST_F(Voyage, LeavingItsBlockIsReportedAtOnce) {
     EXPECT_EQ(sentCount<wire::GetNextMapBlock>(), 1);
 }
 
+TEST_F(Voyage, ASlowServerHearsOfEachDayAllTheSame) {
+    holdsBack<wire::GetNextMapBlockResult>();
+    putToSea();
+    tapSea({150, 0});
+    ASSERT_TRUE(sailsUntil([] { return voyage().days() == 2; }));
+    frames();
+    ASSERT_TRUE(sent<wire::GetNextMapBlock>());
+    EXPECT_EQ(sent<wire::GetNextMapBlock>()->days, 2);
+    EXPECT_EQ(sentCount<wire::GetNextMapBlock>(), 3) << "the first, and one for each day";
+}
+
 TEST_F(Voyage, ShipDaysAndReportsStandStillUntilTheLastHoldIsGone) {
     putToSea();
     tapSea({150, 0});
