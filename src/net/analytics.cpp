@@ -5,6 +5,7 @@
 #include "data/data_utils.h"
 #include "data/static/records/guides.h"
 #include "net/requests/service.h"
+#include "net/worker.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ void NRAnalyster::ModifyIsFirstTimeShowFBInvite() {
 }
 
 void NRAnalyster::Tick(float) {
-    if (actions.empty() || !netContext().session) return;
+    if (actions.empty() || !netContext().session || netWorker().isWaiting()) return;
     const int action = actions.front();
     actions.pop_front();
     Utils::SubmitEvent(action);

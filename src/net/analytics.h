@@ -1,5 +1,5 @@
 // Reports the steps that a new player takes through the guide, to the Java side and to the game server. They
-// wait until there is a session and then leave one a frame. Main thread only.
+// wait for a session, and then leave one by one whenever no other request is under way. Main thread only.
 #pragma once
 #include <deque>
 #include <string>

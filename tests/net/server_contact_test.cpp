@@ -98,7 +98,7 @@ TEST_F(ServerContact, TheServersReasonsToEndASessionOpenTheDialogOfTheLostLink) 
     UIManager::getInstance().watcher = nullptr;  // it must not outlive what it writes to
 }
 
-TEST_F(ServerContact, GuideStepsWaitForTheSessionAndLeaveOneAFrame) {
+TEST_F(ServerContact, GuideStepsWaitForTheSessionAndLeaveOneByOne) {
     std::vector<int> submitted;
     java().answer("submitEvent", [&](const JavaArguments& arguments) {
         submitted.push_back(std::get<int>(arguments[0]));

@@ -23,7 +23,7 @@ void request::SendGetChangeLog(Asker asker) {
 }
 
 void request::ReportNewPlayerAction(int action, const std::string& param) {
-    send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, patiently(nullptr));
+    send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, nullptr);
 }
 
 void request::SlowNetWorkReport(int action, int average, int peak) {
