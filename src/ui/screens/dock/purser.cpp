@@ -4,6 +4,7 @@
 
 #include "data/models/hero.h"
 #include "data/models/port.h"
+#include "data/sums.h"
 #include "engine/core/cause.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
@@ -89,12 +90,14 @@ void Purser::showFleet() const {
     request::getVisitedCities(&screen);
 }
 
-void Purser::hired() {
+void Purser::hired(const wire::GetCrewResult&, const wire::GetCrew& asked) {
+    fleet.crew.aboard = PortData::getInstance().currentCrewNum = limitedSum(fleet.crew.aboard, asked.count);
     showFleet();
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
 }
 
-void Purser::dismissed() {
+void Purser::dismissed(const wire::FireCrewResult& reply) {
+    fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
     showFleet();
     UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
 }

@@ -8,7 +8,10 @@
 
 namespace wire {
 struct AddSupplyResult;
-}
+struct FireCrewResult;
+struct GetCrew;
+struct GetCrewResult;
+}  // namespace wire
 
 class Purser : public ScreenPart {
 public:
@@ -27,7 +30,7 @@ private:
     void supplied(const wire::AddSupplyResult& reply);
     void suppliesRefused(int code);
     void showFleet() const;
-    void hired();
-    void dismissed();
+    void hired(const wire::GetCrewResult&, const wire::GetCrew& asked);
+    void dismissed(const wire::FireCrewResult& reply);
     void fastHireReckoned();
 };

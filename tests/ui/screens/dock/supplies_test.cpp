@@ -102,6 +102,14 @@ TEST_F(DockSupplies, WhoHasHiredOrPaidOffIsNotToldThatItFailed) {
     tap("button_buy");
     EXPECT_TRUE(sent<wire::FireCrew>());
     EXPECT_FALSE(askedFor(_UI_TIP));
+    seconds(2);
+    press("button_sailorsupplies");
+    EXPECT_EQ(text("label_ship_sailors_num_1"), "1");
+    drag("slider_dropitem_sailors_num", 100);
+    tap("button_buy");
+    seconds(2);
+    press("button_sailorsupplies");
+    EXPECT_EQ(text("label_ship_sailors_num_1"), "60");
 }
 
 TEST_F(DockSupplies, NobodyIsHiredAfterRefusedSupplies) {
