@@ -34,11 +34,13 @@ std::vector<ThingAmount> GrantedRewards::firstTwo(std::vector<ThingAmount> items
     return items;
 }
 
-// They take the taps, so that nobody leaves the screen before what follows. A tap leads on at once, unless
-// a present is still flying in.
+// They take the taps and darken the screen, so that nobody leaves it before what follows. A tap leads on at
+// once, unless a present is still flying in.
 void GrantedRewards::showGains(const Gains& gains) {
     UICommon& popUps = UICommon::openCommonView(screen);
-    ui::onTap(ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame), "", [this] {
+    Widget* view = ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame);
+    ui::show(view, "panel_shade");
+    ui::onTap(view, "", [this] {
         if (screen.hasTimer(GAINS_TIMER)) openGteReward();
     });
     isLevelUpPending |= gains.isNewLevel;
