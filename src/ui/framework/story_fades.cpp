@@ -28,6 +28,7 @@ public:
     // False when there was nothing to fade.
     bool fade(bool show, double delay) {
         std::erase_if(panels, [](Widget* panel) { return !panel || !panel->onScene(); });
+        std::erase_if(fadedOut, [](Widget* panel) { return !panel; });
         // What has faded out comes back even if the list was emptied in the middle of the step.
         std::vector<WeakPtr<Widget>> chosen = show ? std::exchange(fadedOut, {}) : decltype(fadedOut)();
         chosen.insert(chosen.end(), panels.begin(), panels.end());
