@@ -156,7 +156,7 @@ struct Fights : Belongings {
     }
 
     void beginReport() {
-        set(memory, {{"loot", 0}, {"plunder", 0}, {"foundSupply", 0}, {"stars", 3}});
+        set(memory, {{"loot", 0}, {"plunder", 0}, {"isSpared", 0}, {"foundSupply", 0}, {"stars", 3}});
         list(memory, "caught").Clear();
     }
 
@@ -206,9 +206,13 @@ struct Fights : Belongings {
         set(memory, {{"loot", raisedBy(plundering, loot)}});
     }
 
-    // A part of the purse. The insurance pays its share of that back.
+    // A part of the purse, but nothing of a beginner's where the page before the fight promises that. The
+    // insurance pays its share of it back.
     void reckonPlunder() {
         constexpr int64_t PERCENT = 15;
+        constexpr int FIRST_LEVEL_WITH_LOSSES = 10;
+        if (getInt(enemyIn(memory, ledger), "takesRansom") && levelOf(memory) < FIRST_LEVEL_WITH_LOSSES)
+            return set(memory, {{"isSpared", 1}});
         const int64_t plunder = (getInt64(memory, "coins") * PERCENT + 99) / 100;
         Value& insurance = at(memory, "insurance");
         const int64_t covered =

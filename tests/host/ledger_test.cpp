@@ -1152,6 +1152,20 @@ TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     EXPECT_EQ(lostAfter(200), 1500);
 }
 
+TEST_F(LedgerTest, ABeginnerLosesNothingWhereThePageBeforeTheFightPromisesThat) {
+    const auto lostTo = [this](const char* enemyId) {
+        answers.remember("enemyId", enemyId);
+        ask<wire::EndFight>(R"({"reason": 2})");
+        return said("lostCoin");
+    };
+    answers.remember("coins", "10000");
+    EXPECT_EQ(lostTo("3"), 0);
+    EXPECT_EQ(lostTo("1"), 1500) << "he takes no ransom";
+    answers.remember("coins", "10000");
+    answers.remember("exp", "1000000");
+    EXPECT_EQ(lostTo("3"), 1500);
+}
+
 TEST_F(LedgerTest, AFleetThatWasShotToPiecesEarnsNoMoreMerit) {
     const std::string merit = answers.lookUp("$memory.war.merit");
     for (const int ship : {0, 1}) answers.remember("ships." + std::to_string(ship) + ".hp", "100");
