@@ -243,7 +243,8 @@ int main(int count, char** arguments) {
         server->recall(files().readText(data.practice));
         http().allowLoopbackOnly(true);
     } else {
-        settings().setText(deployment::STATUS_HOST, options->statusHost());
+        for (const std::string_view host : {deployment::STATUS_HOST, deployment::WEB_HOST})
+            settings().setText(host, options->statusHost());
         if (!options->key.empty()) settings().setText(SETTING_SERVER_PUBLIC_KEY, options->key);
         if (deployment::value(SETTING_SERVER_PUBLIC_KEY).empty())
             return fail(
