@@ -67,12 +67,8 @@ struct Tavern : Entry {
     void tell() {
         constexpr int FAVOUR_A_PERCENT = 5, FLOTSAM = 2, GOODS = 7;
         const int asked = getInt(request, "type");
-        const auto isMadeIn = [this](const Value& market) {
-            return holds(getArray(memory, "foundCities"), getInt(market, "id")) &&
-                   holds(getArray(market, "makes"), getInt(request, "param"));
-        };
         if (asked == FLOTSAM && !ledger.sums(request, memory, allocator).HasMember("flotsam")) return;
-        if (asked == GOODS && std::ranges::none_of(getArray(memory, "markets"), isMadeIn)) return;
+        if (asked == GOODS && !holds(getArray(memory, "wares"), getInt(request, "param"))) return;
         const int price = getInt(rowWith(ledger.table("SDBargirlIntelligence"), "id", asked), "price");
         pay(price * std::max(100 - getInt(townIn(memory), "favour") / FAVOUR_A_PERCENT, 0) / 100);
     }
