@@ -40,6 +40,7 @@ struct Events : Entry {
                 json::member(ledger.file(json::getText(ranking, "reward_table")), std::to_string(place));
             if (prize.IsObject()) send(RANKING, {{"type", kind}, {"rank", place}}, prize);
         }
+        at(memory, "rivals").Swap(at(memory, "lastRivals"));  // their scores take turns
     }
 
     // Those who have hurt him most have the greatest shares.

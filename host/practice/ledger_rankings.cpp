@@ -23,9 +23,11 @@ struct Rankings : Summary {
         constexpr int LAST_WEEK = 100;
         const int type = getInt(request, "type"), kind = type % LAST_WEEK;
         if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
-        const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : sums["scores"];
+        const bool isLast = type > LAST_WEEK;
+        const Value& own = isLast ? json::member(memory, "lastWeek") : sums["scores"];
         const char* by = RANKED_BY[kind - 1];
-        addPlaces("ranking", getArray(json::member(memory, "rivals"), by), getInt64(own, by));
+        const Value& rivals = json::member(memory, isLast ? "lastRivals" : "rivals");
+        addPlaces("ranking", getArray(rivals, by), getInt64(own, by));
     }
 
     // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call
