@@ -20,16 +20,20 @@ const Value& shipsOf(const Value& enemy, Ledger& ledger) {
     return json::member(fleet ? rowWith(ledger.table("enemies"), "id", fleet) : enemy, "ships");
 }
 
-// What a fleet is worth in a fight, by what came of thousands: its guns, hulls and crews count alike.
+// What a fleet is worth in a fight, by what came of thousands: its guns, hulls and crews count alike, and a
+// third of those of a ship without guns.
 int64_t powerOf(Rows ships, const char* hp, const char* defence, const char* crew) {
     constexpr int MUSKETS = 10, TIMBER = 20;  // of those without guns or defence
-    double guns = MUSKETS, hulls = 0;
+    double guns = MUSKETS, hulls = 0, crews = 0;
     for (const Value& ship : ships) {
-        guns += getInt(ship, "attack");
-        for (const Value& gun : getArray(ship, "cannons")) guns += json::elements(gun).front().GetInt();
-        hulls += double(getInt(ship, hp)) * (TIMBER + getInt(ship, defence));
+        double ownGuns = getInt(ship, "attack");
+        for (const Value& gun : getArray(ship, "cannons")) ownGuns += json::elements(gun).front().GetInt();
+        const double share = ownGuns > 0 ? 1 : 1. / 3;
+        guns += ownGuns;
+        hulls += share * getInt(ship, hp) * (TIMBER + getInt(ship, defence));
+        crews += share * getInt(ship, crew);
     }
-    return std::llround(std::cbrt(guns * hulls * double(sumOf(ships, crew))));
+    return std::llround(std::cbrt(guns * hulls * crews));
 }
 
 struct Fights : Belongings {
