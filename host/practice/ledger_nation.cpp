@@ -154,7 +154,10 @@ struct NationSums : Summary {
         for (const Value& town : getArray(memory, "towns"))
             if (nationOf(getInt(town, "id")) == nationOf(getInt(memory, "cityId")))
                 bonus += getInt64(town, "manufacture") * percent / 100;
-        set(sums, {{"manufactureBonus", bonus}});
+        const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
+        const bool isCapital = getInt(city, "palace_type") == 1;
+        set(sums, {{"manufactureBonus", bonus},
+                      {"manufacture", getInt64(townIn(memory), "manufacture") + (isCapital ? bonus : 0)}});
     }
 
     void addDemand() const {

@@ -17,7 +17,8 @@ struct Things : Belongings {
             rowWith(things(memory, ThingKind::drawing), "uniqueId", getInt(request, "drawingId"));
         const int planId = getInt(request, "item_id", getInt(drawing, "iid"));
         const Value& design = rowWith(ledger.table("drawings_design"), "iid", planId);
-        const bool isWeakCity = getInt(townIn(memory), "manufacture") < getInt(design, "manufacture_req");
+        const int64_t manufacture = getInt64(ledger.sums(request, memory, allocator), "manufacture");
+        const bool isWeakCity = manufacture < getInt(design, "manufacture_req");
         const int64_t percent = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
         const Craft craft = getInt(design, "type") ? gunfounding : shipbuilding;
         const Value& level = levelIn(memory, ledger, craft);

@@ -127,7 +127,7 @@ TEST_F(ShipyardWorkshop, WhatIsLackingKeepsTheBuildFromStarting) {
 }
 
 TEST_F(ShipyardWorkshop, TheShipMakesWayForPopUpsAndLeavesWithTheDialog) {
-    serverRemembers("cityId", "3");  // which makes too little for a brigantine
+    serverRemembers("cityId", "10");  // which makes too little for a brigantine
     pickDrawing(0);
     seconds(0.5);
     EXPECT_TRUE(showsModel());
