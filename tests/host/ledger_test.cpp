@@ -473,12 +473,15 @@ TEST_F(LedgerTest, ABoostFromTheStoreBringsMoreAndAnotherMakesItLast) {
 
 TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
     constexpr int64_t DAY = 24 * 60 * 60;
+    const auto biscuits = [this] { return std::stoi(answers.lookUp("$ledger.held.3.24")); };
+    const int before = biscuits();
     answers.remember("daysInARow", "1");
-    for (int day = 0; day < 2; ++day) {
+    for (const int gained : {0, 0, 2}) {
         ask<wire::GetDailyReward>();
         EXPECT_EQ(said("has_continuous_reward"), 1);
         for (int claim = 0; claim < 2; ++claim) ask<wire::GetDailyReward>(R"({"is_claim": 1})");
         EXPECT_EQ(said("has_continuous_reward"), 0);
+        EXPECT_EQ(biscuits() - before, gained);
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - DAY));
     }
     EXPECT_EQ(answers.lookUp("$memory.coins"), "11000");
