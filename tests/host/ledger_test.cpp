@@ -1140,6 +1140,21 @@ TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
     EXPECT_EQ(said("canTaken"), 0);
 }
 
+TEST_F(LedgerTest, ADisbandedGuildLeavesNothingInTheAccountOfTheNext) {
+    const auto account = [this] {
+        ask<wire::GetBankInfo>();
+        return said("coin");
+    };
+    answers.remember("coins", "2000000");
+    const int64_t theirs = account();
+    ask<wire::CreateNewGuild>(R"({"guildName": "Alone"})");
+    ask<wire::DepositMoney>(R"({"money": 5000})");
+    EXPECT_EQ(account(), 5000);
+    ask<wire::DismissGuild>();
+    ask<wire::DealWithInvitation>(R"({"invitationId": 2, "accept": 1})");
+    EXPECT_EQ(account(), theirs);
+}
+
 TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     const auto lostAfter = [this](int seconds) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
