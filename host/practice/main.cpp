@@ -8,8 +8,12 @@
 #include "host/practice/answers.h"
 #include "host/practice/server.h"
 
-int main() {
+int main(int count, char**) {
     constexpr int PORT = 8700;  // two more follow it
+    if (count > 1) {
+        fprintf(stderr, "practice-server takes no options. It prints the command that plays against it\n");
+        return EXIT_FAILURE;
+    }
     files().setAssetFolder(std::filesystem::absolute("assets"));
 
     // Blocked before the server's thread starts, so that they reach the wait below.
