@@ -129,12 +129,25 @@ struct Teller : Entry {
             const bool isHere = getInt(entry, "cityId") == getInt(memory, "cityId");
             if (action == FETCH_ALL ? !isHere : getInt(entry, "id") != getInt(request, "id")) continue;
             const int64_t asked = getInt64(request, "count"), held = getInt64(entry, "amount");
-            const int64_t count = asked > 0 ? std::min(asked, held) : held;
+            const int64_t wanted = asked > 0 ? std::min(asked, held) : held;
+            const int64_t count = action == DISCARD ? wanted : takeAboard(entry, wanted);
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
             add(memory, "taken", count);
-            if (action != DISCARD)
-                stow(flagship(), getInt(entry, "itemId"), count, json::getReal(entry, "price"));
         }
+    }
+
+    // Into each ship what she can carry. Returns how many found room.
+    int64_t takeAboard(const Value& entry, int64_t amount) {
+        const int goodsId = getInt(entry, "itemId"), weight = std::max(weightOf(ledger, goodsId), 1);
+        const Value sums = ledger.sums(request, memory, allocator);
+        int64_t left = amount;
+        for (const Value& ship : getArray(sums, "ships")) {
+            const int64_t room = getInt64(ship, "cargo_size") - getInt64(ship, "current_cargo_size"),
+                          part = std::clamp<int64_t>(room / weight, 0, left);
+            if (part > 0) stow(getInt(ship, "id"), goodsId, part, json::getReal(entry, "price"));
+            left -= part;
+        }
+        return amount - left;
     }
 };
 

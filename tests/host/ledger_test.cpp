@@ -34,6 +34,7 @@
 #include "wire/store.h"
 #include "wire/tasks.h"
 #include "wire/tavern.h"
+#include "wire/warehouse.h"
 
 namespace {
 
@@ -430,6 +431,20 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
         std::to_string(json::getInt(json::getArray(pack, "onsaleShip").front(), "itemid")));
     expectInBag("onsaleEquip", "2");
     expectInBag("onsaleItem", "3");
+}
+
+TEST_F(LedgerTest, TheWarehouseFillsAllShipsAndKeepsWhatFindsNoRoom) {
+    for (const char* ship : {"ships.0", "ships.1"})
+        answers.remember(ship + std::string(".cargo_size"), "20000");
+    answers.remember("cargo", "[]");
+    answers.remember("warehouse", R"([{"id": 1, "cityId": 3, "itemId": 4, "amount": 1000}])");
+    answers.remember("cityId", "3");
+    ask<wire::WarehouseOpration>(R"({"actionCode": 2})");
+    EXPECT_EQ(answers.lookUp("$memory.cargo.count"), "2");
+    EXPECT_EQ(said("count"), 2 * (20000 / 300)) << "a load of wine weighs 300";
+    EXPECT_EQ(answers.lookUp("$memory.warehouse.0.amount"), "868");
+    ask<wire::WarehouseOpration>(R"({"actionCode": 2})");
+    EXPECT_EQ(said("failed"), 9);
 }
 
 TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
