@@ -25,6 +25,7 @@ struct Shape {
     bool isMirrored = false;
     float lift = 0;
     int sides = 8, across = 6, down = 5;
+    float left = 0, right = 1;  // of the texture's width
 
     explicit Shape(const std::string& text) {
         for (const std::string& word : wordsOf(text)) take(word);
@@ -56,6 +57,7 @@ private:
             std::sscanf(text, "sides=%2d", &sides);
             std::sscanf(text, "across=%2d", &across);
             std::sscanf(text, "down=%2d", &down);
+            std::sscanf(text, "texture=%f,%f", &left, &right);
         } else {
             kind = word;
         }
@@ -130,9 +132,10 @@ Faces cloth(const Shape& shape) {
         }
     }
     Faces faces = between(rows, false);
-    for (int i = 0; i < int(faces.size()); ++i)
-        faces[i].inTexture = {
-            (i % shape.across + 0.5f) / shape.across, (i / shape.across + 0.5f) / shape.down};
+    for (int i = 0; i < int(faces.size()); ++i) {
+        const float u = (i % shape.across + 0.5f) / shape.across, v = (i / shape.across + 0.5f) / shape.down;
+        faces[i].inTexture = {std::lerp(shape.left, shape.right, u), v};
+    }
     return faces;
 }
 

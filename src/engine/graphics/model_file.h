@@ -13,7 +13,8 @@
 //     face A B C [D]
 //     tube x,y,z,radius[,depth] ...  through its rings, and closed; `sides=8`
 //     strip A B C ... | D E F ...    faces between rows of points
-//     cloth A B C D BELLY            from the upper left corner round; `across=6` and `down=5` faces
+//     cloth A B C D BELLY            from the upper left corner round; `across=6` and `down=5` faces;
+//                                    `texture=0,0.2` for a panel that shows only a part of its width
 //
 // More words: a colour as RRGGBB or RRGGBBAA; `mirror`, once more with x turned round; `lift=0.5`, for what
 // lies on something else and has to count as that much nearer. The mesh's texture colours cloths, and shapes
