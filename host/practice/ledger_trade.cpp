@@ -86,13 +86,18 @@ struct Trade : Belongings {
         receive(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount);
     }
 
-    // Another of the same grade makes it last longer.
+    // Another of the same grade makes it last longer. A union's lesser charter is refused while a greater one
+    // runs, as the store asks nobody about that.
     void boost(int itemId, int64_t packs) {
         constexpr int64_t LENGTH = 2 * HOUR;
+        constexpr int FIRST_CHARTER = 20003;
+        set(memory, {{"isCharterWasted", 0}});
         for (const auto& [id, type, left, grade] : {std::tuple{10004, "boostType", "boostLeft", 1},
                  {10005, "boostType", "boostLeft", 2}, {20003, "unionBoostType", "unionBoostLeft", 1},
                  {20004, "unionBoostType", "unionBoostLeft", 2}}) {
             if (id != itemId) continue;
+            const bool isLesser = getInt64(memory, left) > 0 && getInt(memory, type) > grade;
+            set(memory, {{"isCharterWasted", isLesser && itemId >= FIRST_CHARTER}});
             const int64_t before = getInt(memory, type) == grade ? getInt64(memory, left) : 0;
             set(memory, {{type, grade}, {left, before + packs * LENGTH}});
         }

@@ -484,6 +484,8 @@ TEST_F(LedgerTest, ABoostFromTheStoreBringsMoreAndAnotherMakesItLast) {
         ask<wire::LeaveCity>();
         EXPECT_NEAR(double(said("service_union_score_left_time")), double(hours * HOUR), 10);
     }
+    ask<wire::BuyNTicketMarketItem>(R"({"count": 1, "uniqueId": 5})");
+    EXPECT_EQ(said("failed"), 110) << "the greater one still runs";
 }
 
 TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
