@@ -53,13 +53,10 @@ struct Events : Entry {
     // By merit, also in a siege that the end cuts short. The next war finds the funds as the first one did.
     void shareSpoils() {
         enterNation("EndAttackCity", *this);
-        Value share;
-        const int64_t merit = getInt64(at(memory, "war"), "merit");
-        set(share, {{"coins", merit * 20}, {"golds", merit / 100}, {"sailorcoins", merit / 20},
-                       {"fame", merit / 10}});
+        const Value sums = ledger.sums(request, memory, allocator);
         send(getInt(at(memory, "war"), "hasFallen") ? VICTORY : TREATY,
             {{"nation_a", getInt(memory, "nation")}, {"nation_b", getInt(memory, "warEnemy")}}, {});
-        if (merit > 0) send(WAR, {}, share);
+        if (getInt64(at(memory, "war"), "merit") > 0) send(WAR, {}, sums["spoils"]);
         set(copy(memory, "war", json::member(ledger.file("memory"), "war")), {{"merit", 0}});
     }
 
@@ -185,6 +182,7 @@ struct Events : Entry {
                         {"takesPartInRace", 0}, {"isRacing", 0}});
         if (isOn) return rewardTheRace();
         set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
+        at(memory, "racers").Swap(at(memory, "lastRacers"));  // their times take turns
     }
 
     // He stays for two days, is away for five, and comes back with a new ship.

@@ -160,6 +160,13 @@ struct NationSums : Summary {
                       {"manufacture", getInt64(townIn(memory), "manufacture") + (isCapital ? bonus : 0)}});
     }
 
+    // What the war brings the player when it ends.
+    void addSpoils() const {
+        const int64_t merit = getInt64(json::member(memory, "war"), "merit");
+        set(at(sums, "spoils"), {{"coins", merit * 20}, {"golds", merit / 100}, {"sailorcoins", merit / 20},
+                                    {"fame", merit / 10}});
+    }
+
     void addDemand() const {
         const Value& demand = askedDemand(memory, request);
         const int goodsId = getInt(demand, "itemid");
@@ -208,6 +215,7 @@ void enterNation(std::string_view asked, const Entry& entry) {
 void addNationSums(const Summary& summary) {
     const NationSums all{summary};
     all.addBonus();
+    all.addSpoils();
     all.addDemand();
     all.addFort();
 }

@@ -773,10 +773,8 @@ TEST_F(LedgerTest, TheBestRunOfARaceIsMeasuredAtThePortAndRanksThePlayer) {
     EXPECT_EQ(answers.lookUp("$memory.notices.0.coinNum"), "20000") << "of the second place";
 
     answers.remember("lastHeard", "1");  // the next one opens
-    ask<wire::GetRacingRanking>();
-    EXPECT_EQ(said("players/1/score"), 900);
     ask<wire::GetRacingRanking>(R"({"type": 1})");
-    EXPECT_EQ(said("players/0/score"), 750);
+    EXPECT_EQ(said("players/1/score"), 750);
 }
 
 TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTimeIsUp) {
